@@ -108,7 +108,9 @@ public sealed class LimitsTests
 
     static string Path(int steps) => MapPath.Write([.. Enumerable.Repeat(Direction.Right, steps)]);
 
-    /// <summary>A house of so many letters: many bare rooms, of which the first has a floor with a longer number.</summary>
+    /// <summary>
+    /// A house of so many letters: many bare rooms, of which the first has a floor with a longer number.
+    /// </summary>
     static string House(int letters)
     {
         const string room = "1;1;&";

@@ -5,8 +5,9 @@ using Velmora.Tests;
 namespace Velmora.Server.Tests;
 
 /// <summary>
-/// Asks the server for all that players ask for: on one day, again on the next, and each time as the player himself, once more, as
-/// another player who claims to be him, and as a stranger. The answers must stay as they are stored in the folder Diaries.
+/// Asks the server for all that players ask for: on one day, again on the next, and each time as the player himself,
+/// once more, as another player who claims to be him, and as a stranger. The answers must stay as they are stored in
+/// the folder Diaries.
 /// </summary>
 public sealed partial class AnswerDiaryTests : Party
 {
@@ -19,12 +20,16 @@ public sealed partial class AnswerDiaryTests : Party
     public void Every_question_is_answered_as_ever()
     {
         var (mia, ben) = (Arrive().SignUp("Mia"), Arrive().SignUp("Ben"));
+        // Somebody else has an account on Mia's computer, too, and has signed out.
+        var guest = mia.Ask(new CreateUser { userData = UserData.NoChanges }).userId;
+        mia.Ask(new EndKey { userId = guest });
         callers.AddRange([("", mia), ("again", mia), ("Ben", ben), ("stranger", Arrive())]);
         var stage = mia.Ask(TestStage.Of(mia.Number));
         AskAll(mia.Number, ben.Number, stage);
         server.Clock.Set(server.Clock.GetUtcNow().UtcDateTime.Date.AddDays(1));
         lines.Add("\nAfter midnight:");
         AskAll(mia.Number, ben.Number, stage);
+        TellWishes(mia);
         StoredDiary.ShouldBe("answers", string.Join('\n', lines));
     }
 
@@ -95,8 +100,38 @@ public sealed partial class AnswerDiaryTests : Party
         Ask(() => new GetTimeAttackReward { userId = mia });
     }
 
+    /// <summary>Tells how many stages there are for each wish alone.</summary>
+    void TellWishes(Caller caller)
+    {
+        lines.Add("\nStages for each wish:");
+        for (var difficulty = 1; difficulty <= 3; difficulty++)
+        {
+            lines.Add(
+                $"  difficulty {difficulty}: {Count()}, puzzles {Count(puzzle: true)}, fun {Count(fun: true)}, "
+                    + $"without enemies {Count(noEnemies: true)}"
+            );
+
+            int Count(bool puzzle = false, bool fun = false, bool noEnemies = false) =>
+                caller
+                    .Ask(
+                        new GetFilteredStages
+                        {
+                            contentLevel = 9,
+                            difficulty = difficulty,
+                            puzzle = puzzle,
+                            fun = fun,
+                            noEnemies = noEnemies,
+                            qtyToFetch = 100,
+                        }
+                    )
+                    .Count;
+        }
+    }
+
     /// <summary>Notes each answer that differs from the one before.</summary>
-    /// <param name="drawn">What separates the entries of a list that is drawn by chance: only its length is told.</param>
+    /// <param name="drawn">
+    /// What separates the entries of a list that is drawn by chance: only its length is told.
+    /// </param>
     void Ask<T>(Func<Request<T>> question, string state = "", char? drawn = null)
     {
         lines.Add(question().Path);

@@ -10,8 +10,9 @@ using Velmora.World;
 namespace Velmora.Tests;
 
 /// <summary>
-/// Remembers how each part of the picture is drawn in each moment: where, how large, in which colours, and before what. Nobody could
-/// read all that, so a diary tells only a number for each part. It changes as soon as the part looks otherwise in any moment.
+/// Remembers how each part of the picture is drawn in each moment: where, how large, in which colours, and before what.
+/// Nobody could read all that, so a diary tells only a number for each part. It changes as soon as the part looks
+/// otherwise in any moment.
 /// </summary>
 sealed class Looks
 {
@@ -57,8 +58,8 @@ sealed class Looks
     }
 
     /// <summary>
-    /// Looks at all that stands, flies or shines in the world, and at the view itself. Weather is left out, because chance scatters
-    /// it, and so is the ground that lies still (<see cref="LookAtGround"/>).
+    /// Looks at all that stands, flies or shines in the world, and at the view itself. Weather is left out, because
+    /// chance scatters it, and so is the ground that lies still (<see cref="LookAtGround"/>).
     /// </summary>
     public void LookAtWorld(Game game)
     {
@@ -82,7 +83,9 @@ sealed class Looks
         }
     }
 
-    /// <summary>The place and the light of the view belong to the picture, too. A light is as wide as the view is high.</summary>
+    /// <summary>
+    /// The place and the light of the view belong to the picture, too. A light is as wide as the view is high.
+    /// </summary>
     void LookThrough(Camera camera)
     {
         list.Begin(world);
@@ -108,7 +111,9 @@ sealed class Looks
         }
     }
 
-    /// <summary>A sound belongs to the moment, too: when it begins, how loud it is, and from which side it comes.</summary>
+    /// <summary>
+    /// A sound belongs to the moment, too: when it begins, how loud it is, and from which side it comes.
+    /// </summary>
     public void Hear(string sound, Loudspeaking how, long moment)
     {
         var sum = parts.GetValueOrDefault("Sounds", Begin);

@@ -22,8 +22,8 @@ using Velmora.World;
 namespace Velmora.Tests;
 
 /// <summary>
-/// The whole game, in the town, with a server of its own. It notes what comes of each deed: what the player sees, hears and pays, what
-/// the server is asked, and where he gets to. Only what changes is told.
+/// The whole game, in the town, with a server of its own. It notes what comes of each deed: what the player sees, hears
+/// and pays, what the server is asked, and where he gets to. Only what changes is told.
 /// </summary>
 sealed partial class NotedGame : IDisposable
 {
@@ -38,8 +38,8 @@ sealed partial class NotedGame : IDisposable
     static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
 
     /// <summary>
-    /// Screens that don't always look the same: with the player's pass, or with letters of other languages, which come when they
-    /// are loaded.
+    /// Screens that don't always look the same: with the player's pass, or with letters of other languages, which come
+    /// when they are loaded.
     /// </summary>
     static readonly Type[] unsteady =
     [
@@ -102,7 +102,9 @@ sealed partial class NotedGame : IDisposable
 
     // ---- The game
 
-    /// <summary>Begins with a new save: somebody who knows the town, has some money, and lacks energy and tickets.</summary>
+    /// <summary>
+    /// Begins with a new save: somebody who knows the town, has some money, and lacks energy and tickets.
+    /// </summary>
     /// <param name="hasAccount">Whether the server knows him already.</param>
     public void Begin(bool hasAccount = true)
     {
@@ -227,7 +229,10 @@ sealed partial class NotedGame : IDisposable
 
     static string Scene => $"{LocationManager.Instance.currentLocation?.Object.Name}, {Top?.GetType().Name}";
 
-    /// <summary>What a screen or a scene changes only for a while: the music, the light, the view, and messages before all of it.</summary>
+    /// <summary>
+    /// What a screen or a scene changes only for a while: the music, the light, the view, and messages before all of
+    /// it.
+    /// </summary>
     IEnumerable<string> Mood()
     {
         var news = ScreenNotifications.Instance;
@@ -270,7 +275,9 @@ sealed partial class NotedGame : IDisposable
             heard.Add($"[{counted}]");
     }
 
-    /// <summary>Tells a screen once, and then only what is otherwise than the last time. A message is always told.</summary>
+    /// <summary>
+    /// Tells a screen once, and then only what is otherwise than the last time. A message is always told.
+    /// </summary>
     void NoteScreen()
     {
         if (Top is not { } screen || (screen is ScreenIngame && !SeesHud))
@@ -283,7 +290,8 @@ sealed partial class NotedGame : IDisposable
     }
 
     /// <summary>
-    /// Tells what is held in a scene, and then only if it is otherwise than the last time: something is still held, or no more.
+    /// Tells what is held in a scene, and then only if it is otherwise than the last time: something is still held, or
+    /// no more.
     /// </summary>
     void NoteHolds()
     {
@@ -300,13 +308,13 @@ sealed partial class NotedGame : IDisposable
     }
 
     /// <summary>
-    /// Lists all texts, pictures and controls in the order in which they are read. What lies on a control is told with it, and a
-    /// control that can't be pressed stands in round brackets.
+    /// Lists all texts, pictures and controls in the order in which they are read. What lies on a control is told with
+    /// it, and a control that can't be pressed stands in round brackets.
     /// </summary>
     static IEnumerable<string> Look(Widget widget)
     {
-        // The keys' names show only while somebody plays by keys, and what grows on a meadow or lies palely in an empty list is
-        // for the eye alone.
+        // The keys' names show only while somebody plays by keys, and what grows on a meadow or lies palely in an empty
+        // list is for the eye alone.
         if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap or Meadow or PaleCards)
             yield break;
         var inner = widget.Children.OfType<Widget>().SelectMany(Look);
@@ -346,7 +354,9 @@ sealed partial class NotedGame : IDisposable
     [GeneratedRegex("<[^>]+>")]
     private static partial Regex Style();
 
-    /// <summary>All notes, and for each part of the picture whether it has looked in any moment otherwise than before.</summary>
+    /// <summary>
+    /// All notes, and for each part of the picture whether it has looked in any moment otherwise than before.
+    /// </summary>
     public override string ToString() => string.Concat(lines.Concat(looks.Told).Select(static line => $"{line}\n"));
 
     public void Dispose()

@@ -12,8 +12,9 @@ static class Seen
     const float Faint = 0.5f;
 
     /// <summary>
-    /// The pictures of a thing from back to front, each with its distance from the thing in pixels. A mirrored picture is
-    /// marked by "&lt;", a pale one by its opacity. The first figure is the order of the hindmost picture in its row.
+    /// The pictures of a thing from back to front, each with its distance from the thing in pixels. A mirrored picture
+    /// is marked by "&lt;", a pale one by its opacity. The first figure is the order of the hindmost picture in its
+    /// row.
     /// </summary>
     public static string Pictures(SceneObject thing, int row)
     {

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Velmora.Tests;
 
 /// <summary>
-/// A diary of what happens in the game, stored in the folder Diaries beside the test that writes it. Whoever changes what happens
-/// sees it there, line by line.
+/// A diary of what happens in the game, stored in the folder Diaries beside the test that writes it. Whoever changes
+/// what happens sees it there, line by line.
 /// </summary>
 static class StoredDiary
 {

@@ -76,13 +76,33 @@ public sealed class TestGame : IDisposable
     /// <summary>Taps a thing where it is drawn at the moment.</summary>
     public void TapOn(GridThing thing) => TapAt(thing.Object.Position + Landscape.Lift);
 
-    public void TapAt(Vector2 point) => game.Tap(point);
+    public void TapAt(Vector2 point)
+    {
+        ExpectInWindow(point);
+        game.Tap(point);
+    }
 
-    /// <summary>Presses, moves or releases a pointer on a cell. The pointer is the mouse unless a finger is given.</summary>
+    /// <summary>
+    /// Presses, moves or releases a pointer on a cell. The pointer is the mouse unless a finger is given.
+    /// </summary>
     public void Point(Extensions.Vector2Int cell, TouchPhase phase, int finger = InputState.MouseFinger)
     {
-        var place = game.Canvas.FromWorld(Stage.Object.Position + cell.Centre + Landscape.Lift);
-        game.Input.PostTouch(finger, game.Canvas.ToPixels(place), phase);
+        var point = Stage.Object.Position + cell.Centre + Landscape.Lift;
+        if (phase == TouchPhase.Began)
+            ExpectInWindow(point);
+        game.Input.PostTouch(finger, game.Canvas.ToPixels(game.Canvas.FromWorld(point)), phase);
+    }
+
+    /// <summary>
+    /// Reports a press outside the window. The game wouldn't hear it, and the test would fail elsewhere.
+    /// </summary>
+    void ExpectInWindow(Vector2 point)
+    {
+        var place = Vector2.Abs(game.Canvas.FromWorld(point));
+        if (place.X > game.Canvas.Size.X / 2 || place.Y > game.Canvas.Size.Y / 2)
+            throw new ArgumentException(
+                $"{point} is outside the window. Enlarge it first: Stage.Game.Outside.Screen.Resize(1280, 720)."
+            );
     }
 
     public void Dispose() => game.Dispose();

@@ -7,8 +7,8 @@ using Velmora.Tests;
 namespace Velmora.Tools.Tests;
 
 /// <summary>
-/// Calls the makers' commands as a maker does, in a project of his own with a little content, some of it faulty. What a command says and
-/// which files it writes must stay as it is stored in the folder Diaries.
+/// Calls the makers' commands as a maker does, in a project of his own with a little content, some of it faulty. What a
+/// command says and which files it writes must stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed partial class CommandDiaryTests : IDisposable
 {
@@ -103,7 +103,9 @@ public sealed partial class CommandDiaryTests : IDisposable
         );
     }
 
-    /// <summary>Tells what is in a file: its lines, what a picture shows, or how loud a sound is from its beginning to its end.</summary>
+    /// <summary>
+    /// Tells what is in a file: its lines, what a picture shows, or how loud a sound is from its beginning to its end.
+    /// </summary>
     IEnumerable<string> Read(string file)
     {
         var path = Path.Combine(project, file);

@@ -8,7 +8,8 @@ static class Comparison
 {
     /// <summary>
     /// Compares each PNG file in a folder with the picture of the same name: "mole-peek.png" with mole/peek, "seed.png"
-    /// with seed/seed or any other seed, and "coin.png" in a folder icons with icons/coin. Returns the program's exit code.
+    /// with seed/seed or any other seed, and "coin.png" in a folder icons with icons/coin. Returns the program's exit
+    /// code.
     /// </summary>
     /// <param name="sheets">The sheets to compare; all if none is named.</param>
     public static int Run(Album album, string folder, string[] sheets)

@@ -7,8 +7,8 @@ interface ICommand
 {
     /// <summary>
     /// How to call the command and what it does, beginning with its name: "render NAME FILE.wav   writes a sound as a
-    /// file". Each way to call it has a line, with three spaces or more before the explanation; a line without them goes on
-    /// explaining.
+    /// file". Each way to call it has a line, with three spaces or more before the explanation; a line without them
+    /// goes on explaining.
     /// </summary>
     string Usage { get; }
 

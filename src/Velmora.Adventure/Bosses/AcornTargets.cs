@@ -1,8 +1,8 @@
 namespace Velmora.Bosses;
 
 /// <summary>
-/// The cells on which something that the Root King throws may fall: all below his roots. Where the hero stands beside the
-/// throne at a launch, something may fall from then on, too.
+/// The cells on which something that the Root King throws may fall: all below his roots. Where the hero stands beside
+/// the throne at a launch, something may fall from then on, too.
 /// </summary>
 sealed class AcornTargets
 {
@@ -22,7 +22,8 @@ sealed class AcornTargets
     static Vector2Int HeroCell => GameManager.Instance.player.currentPosIndex;
 
     /// <summary>
-    /// Shuffles the cells, but for the hero's present one: the launch's first throw falls there, even beside the throne.
+    /// Shuffles the cells, but for the hero's present one: the launch's first throw falls there, even beside the
+    /// throne.
     /// </summary>
     public void AimAtHero()
     {
@@ -35,7 +36,9 @@ sealed class AcornTargets
     /// Takes a cell on which something may fall. Nothing else falls there until the cell is given back. Null when all
     /// cells are taken.
     /// </summary>
-    /// <param name="toStay">Whether the throw stays on the cell, as a seed shooter does. The king must not hide it.</param>
+    /// <param name="toStay">
+    /// Whether the throw stays on the cell, as a seed shooter does. The king must not hide it.
+    /// </param>
     public Vector2Int? Take(TileGrid grid, bool toStay)
     {
         for (var i = 0; i < cells.Count; i++)

@@ -63,7 +63,9 @@ public abstract class Boss : Enemy
     /// </summary>
     protected bool IsDesperate => hp == 1;
 
-    /// <summary>No cells: a boss marks where it strikes, and nobody is in danger just because he stands beside it.</summary>
+    /// <summary>
+    /// No cells: a boss marks where it strikes, and nobody is in danger just because he stands beside it.
+    /// </summary>
     public override IEnumerable<Vector2Int> Threatened => [];
 
     protected static Player Hero => GameManager.Instance.player;

@@ -2,7 +2,9 @@ using Velmora.Enemies;
 
 namespace Velmora.Bosses;
 
-/// <summary>A hatch in the concert hall. It blinks, opens, and lets out a musician, or one of the Maestro's hands.</summary>
+/// <summary>
+/// A hatch in the concert hall. It blinks, opens, and lets out a musician, or one of the Maestro's hands.
+/// </summary>
 [Template("FloorBossMusic")]
 sealed class FloorBossMusic : Resident, IDanger
 {
@@ -55,7 +57,9 @@ sealed class FloorBossMusic : Resident, IDanger
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Calls a musician out of the floor.</summary>
-    /// <param name="number">How many musicians the Maestro has called just before. The first one comes under the hero.</param>
+    /// <param name="number">
+    /// How many musicians the Maestro has called just before. The first one comes under the hero.
+    /// </param>
     public static void CallMusician(BossMusic boss, int number) => Call(boss, number, handSeconds: null);
 
     /// <summary>Lets one of the Maestro's hands come out of the floor.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.Bosses;
 
 /// <summary>
-/// The cells of the concert hall where hatches open, one hatch a cell. A hero who stands beside these cells brings a hatch
-/// there, too, and from then on others may follow.
+/// The cells of the concert hall where hatches open, one hatch a cell. A hero who stands beside these cells brings a
+/// hatch there, too, and from then on others may follow.
 /// </summary>
 sealed class HatchCells
 {

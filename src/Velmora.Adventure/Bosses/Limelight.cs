@@ -22,7 +22,9 @@ sealed class Limelight : Component
     protected override void OnCreated() => light = Object.AddChild("Light").Add(new PointLight { Range = 3.5f });
 
     /// <summary>Darkens the arena but for what can be hurt.</summary>
-    /// <param name="isOnBoss">The light falls on the boss. Otherwise only things that shine by themselves are lit.</param>
+    /// <param name="isOnBoss">
+    /// The light falls on the boss. Otherwise only things that shine by themselves are lit.
+    /// </param>
     public void LightUp(bool isOnBoss)
     {
         light.Intensity = isOnBoss ? 1 : 0;

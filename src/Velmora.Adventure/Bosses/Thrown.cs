@@ -150,7 +150,8 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     void Fly(Vector2 start, Vector2 top, float fallSeconds)
     {
-        // A seed shooter belongs to the arena, but an acorn is a part of this throw, so its place is measured from there.
+        // A seed shooter belongs to the arena, but an acorn is a part of this throw, so its place is measured from
+        // there.
         var thing = shooter?.Object ?? acorn;
         var origin = shooter is null ? Object.LocalPosition : Vector2.Zero;
         thing.IsActiveItself = true;

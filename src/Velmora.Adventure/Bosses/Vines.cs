@@ -9,7 +9,9 @@ sealed class Vines
     /// <summary>How often the thorns strike at the root before the vines grow on.</summary>
     const int RootStrikes = 4;
 
-    /// <summary>The strike at which the king raises his arms. They hit the floor just as the vines begin to grow.</summary>
+    /// <summary>
+    /// The strike at which the king raises his arms. They hit the floor just as the vines begin to grow.
+    /// </summary>
     const int StrikeOfKing = 3;
 
     /// <summary>Seconds from one strike at the root to the next.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// A drawn colour and the colour that replaces it. On a sheet that has colours to choose from, only exactly this colour is
-/// replaced; on any other, all colours with the same red value.
+/// A drawn colour and the colour that replaces it. On a sheet that has colours to choose from, only exactly this colour
+/// is replaced; on any other, all colours with the same red value.
 /// </summary>
 public sealed record ColorSwapColors
 {

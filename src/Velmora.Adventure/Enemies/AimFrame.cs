@@ -11,8 +11,11 @@ namespace Velmora.Enemies;
 /// </summary>
 sealed class AimFrame : Drawable, IUpdated
 {
-    /// <summary>Size of the open frame, in cells.</summary>
-    const float OpenSize = 1.7f;
+    /// <summary>Size of the open frame, in cells. A larger one would lie across an enemy above the hero.</summary>
+    const float OpenSize = 1.4f;
+
+    /// <summary>The drawing order, within a row, of the upper corners: behind all that stands there.</summary>
+    const int BehindAll = 1;
     const float FadeSeconds = 0.1f;
 
     /// <summary>How long the player may hesitate to strike after the frame has turned golden.</summary>
@@ -137,7 +140,6 @@ sealed class AimFrame : Drawable, IUpdated
         cell = place;
         end = moment;
         Object.KillTweens();
-        frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         Object.LocalScale = new Vector2(OpenSize);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }
@@ -177,8 +179,22 @@ sealed class AimFrame : Drawable, IUpdated
         // If the hero has been told to strike already, another frame shows when he will.
         if (!IsFirst || !enemy.dead && (IsEarly || looksGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex)))
             return;
+        var framed = looksGolden ? enemy.currentPosIndex : cell;
         // The frame stays on its cell while the enemy jumps.
-        Object.LocalPosition = (looksGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
+        Object.LocalPosition = framed.Centre - enemy.Object.LocalPosition;
+        // The upper corners would cross the face of whoever stands in the frame, and the feet of an enemy above it. A
+        // hero who rides sits higher, and his animal would hide them.
+        if (Hero.mountEnabled && !looksGolden)
+            DrawHalf(list, Vector2.UnitY, cell.y, Landscape.BeforeAll);
+        else
+            DrawHalf(list, Vector2.UnitY, Math.Clamp(enemy.currentPosIndex.y, framed.y - 1, framed.y), BehindAll);
+        DrawHalf(list, -Vector2.UnitY, cell.y, Landscape.BeforeAll);
+    }
+
+    void DrawHalf(DrawList list, Vector2 side, int row, int extra)
+    {
+        frame.Side = new Side(Vector2.Zero, side);
+        frame.UpdateSpriteDepth(row, extra);
         frame.Draw(list, Game.Pictures[looksGolden ? "enemy/chance-cell" : "enemy/warning-frame"]);
     }
 

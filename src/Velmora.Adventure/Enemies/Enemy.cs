@@ -195,9 +195,10 @@ public abstract class Enemy : GridThing, IDanger
         var falling = parameters.Text("falls");
         reaction = new HitReaction(body, spriteRenderer, spriteShadow, falling, parameters.Has("light"));
         if (parameters.Has("hearts"))
-            hearts = Object
-                .AddChild("Hearts")
-                .Add(new HealthHud(parameters.Text("hearts") == "all" ? maxHp : maxHp - 1) { Bearer = spriteRenderer });
+        {
+            var shown = parameters.Text("hearts") == "all" ? maxHp : maxHp - 1;
+            hearts = Object.AddChild("Hearts").Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloon });
+        }
         Object.LocalScale = Vector2.Zero;
     }
 
@@ -334,6 +335,7 @@ public abstract class Enemy : GridThing, IDanger
             Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
             if (IsAwake)
                 OnHurt(dir);
+            warning.Insist();
         }
         return true;
     }
@@ -478,11 +480,7 @@ public abstract class Enemy : GridThing, IDanger
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
     /// <summary>Shows or hides the enemy's hearts, which vanish when the enemy hides.</summary>
-    protected void ShowHearts(bool areSeen)
-    {
-        if (hearts is not null)
-            hearts.Object.IsActiveItself = areSeen;
-    }
+    protected void ShowHearts(bool areSeen) => hearts?.Object.IsActiveItself = areSeen;
 
     /// <summary>Plays the clip, if the enemy has it.</summary>
     internal void TryPlay(string clip)

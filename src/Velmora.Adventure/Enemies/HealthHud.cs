@@ -19,6 +19,11 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     /// <summary>The least distance from an enemy's head to the middle of its hearts, in cells.</summary>
     const float OverHead = 0.16f;
 
+    /// <summary>
+    /// The least distance from the middle of the upper hearts to the foot of the "!" over them, in cells.
+    /// </summary>
+    const float BelowWarning = 0.18f;
+
     readonly List<Sprite> spriteRendererHearts = [];
     bool showing;
 
@@ -29,6 +34,9 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
     /// The picture of an enemy that may leap. Its hearts rise with it, or they would lie on its forehead.
     /// </summary>
     internal Sprite? Bearer { get; init; }
+
+    /// <summary>The enemy's "!". It gives way to the hearts, or nobody would see what a blow has done.</summary>
+    internal SceneObject? Warning { get; init; }
 
     /// <summary>Distance from the first heart's middle to the last heart's.</summary>
     public Vector2 Size { get; private set; }
@@ -48,11 +56,16 @@ public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostIn
 
     public void Update()
     {
-        if (showing && Bearer is { Picture: { } picture } bearer)
+        if (!showing)
+            return;
+        if (Bearer is { Picture: { } picture } bearer)
             Object.LocalPosition = new Vector2(
                 0,
                 Math.Max(height, (picture.Pivot.Y + bearer.Pose.Shift.Y) / Frame.ArtPixels + OverHead)
             );
+        var top = Object.LocalPosition.Y + Size.Y / 2 + BelowWarning;
+        if (Warning is { LocalPosition: var place } && place.Y < top)
+            Warning.LocalPosition = place with { Y = top };
     }
 
     /// <summary>Sets how many hearts the character can have.</summary>

@@ -25,8 +25,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// </summary>
     const float Throw = 1.3f;
 
-    /// <summary>The height of words over an enemy that stands, in cells.</summary>
-    const float HeadHeight = 1.3f;
+    /// <summary>The height of words over an enemy or a hero who stands, in cells.</summary>
+    const float HeadHeight = 1.5f;
 
     const float ThrowSeconds = 0.14f;
 
@@ -51,10 +51,10 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     SceneObject Owner => body.Parent!;
 
     /// <summary>
-    /// Returns the height above an enemy, in cells, at which a word covers neither the hero nor the enemy, whom a blow
-    /// from below throws up.
+    /// Returns the height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps
+    /// onto its cell. If he has struck upwards, he may walk on to the next one before the word has been read.
     /// </summary>
-    public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y) * Throw;
+    public static float HeightAbove(Vector2 way) => HeadHeight + Math.Max(0, way.Y);
 
     /// <summary>Ends all movements of the body, and puts it back into the middle.</summary>
     void Rest()
@@ -100,12 +100,13 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
 
     /// <summary>
     /// Throws the beaten enemy away from the blow and shows it on the ground for a moment, without a flash, so that the
-    /// player sees who has fallen.
+    /// player sees who has fallen. Thrown up, it would lie on the hero's head like a hat, so a blow from below leaves
+    /// it on its cell, under his feet.
     /// </summary>
     void GoToPieces()
     {
         Rest();
-        var landing = way * Throw;
+        var landing = way.Y > 0 ? Vector2.Zero : way * Throw;
         body.MoveLocalTo(landing, ThrowSeconds).Ease(Ease.OutQuad);
         body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
         sprite.KillTweens();

@@ -25,7 +25,9 @@ sealed class SlimePile : Component
     /// </summary>
     const float Sway = 0.02f;
 
-    /// <summary>How far the second slime stands out of line while the tower leans, to hop or to fall, in tiles.</summary>
+    /// <summary>
+    /// How far the second slime stands out of line while the tower leans, to hop or to fall, in tiles.
+    /// </summary>
     const float Lean = 0.1f;
 
     /// <summary>A tower that leans up or down is bent less, because the same distance looks longer there.</summary>
@@ -35,7 +37,8 @@ sealed class SlimePile : Component
     const float Thickness = 0.5f;
 
     /// <summary>
-    /// The middle of a slime that lies on its side: its distance from the slime's feet, and its height above the ground.
+    /// The middle of a slime that lies on its side: its distance from the slime's feet, and its height above the
+    /// ground.
     /// </summary>
     static readonly Vector2 halfASlime = new(0.4f, 0.3f);
 

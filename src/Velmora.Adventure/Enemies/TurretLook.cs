@@ -22,7 +22,9 @@ sealed class TurretLook
     /// <summary>Time from a blow until the turret's head spins.</summary>
     const float HurtSeconds = 0.25f;
 
-    /// <summary>What follows the side in the name of a pose's picture, as in "left-windup", in the order of the poses.</summary>
+    /// <summary>
+    /// What follows the side in the name of a pose's picture, as in "left-windup", in the order of the poses.
+    /// </summary>
     static readonly string[] suffixes = ["", "-windup", "-shot", "-hurt", "-dizzy", "-dead"];
 
     readonly Enemy turret;

@@ -9,7 +9,9 @@ sealed class Warning(Enemy enemy, Animator balloon)
     /// <summary>The least height of the "!". Over taller enemies it hangs higher.</summary>
     const float LeastHeight = 1.1f;
 
-    /// <summary>How far the "!" hangs aside while the hero stands behind the enemy, whose head is before his face.</summary>
+    /// <summary>
+    /// How far the "!" hangs aside while the hero stands behind the enemy, whose head is before his face.
+    /// </summary>
     const float Aside = 0.65f;
 
     ShotLine? line;
@@ -30,6 +32,13 @@ sealed class Warning(Enemy enemy, Animator balloon)
         balloon.Object.LocalPosition = new Vector2(isBeforeHero ? inwards : 0, enemy.SignHeight(LeastHeight));
         Game.Current.Mixer.Play("enemy_alert_start", at: enemy.Object.Position);
         balloon.Trigger("Show");
+    }
+
+    /// <summary>Lets the "!" leap up again after a blow that hasn't kept the enemy from striking.</summary>
+    public void Insist()
+    {
+        if (IsShown)
+            balloon.Trigger("Show");
     }
 
     public void End()

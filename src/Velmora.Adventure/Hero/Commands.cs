@@ -11,8 +11,8 @@ sealed class Commands(Player hero, Life life)
     public bool AreOpen => hero.Steps.HasWish || hero.Fight.Owed.Towards != Direction.None;
 
     /// <summary>
-    /// The side that the player means if he tells the hero to act, but not where: that of an enemy, otherwise that to which
-    /// the hero looks, if there is something to meet. None if there is neither.
+    /// The side that the player means if he tells the hero to act, but not where: that of an enemy, otherwise that to
+    /// which the hero looks, if there is something to meet. None if there is neither.
     /// </summary>
     public Direction SideMeant
     {

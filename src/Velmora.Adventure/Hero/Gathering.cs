@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Takes what lies on the hero's way. Once a stage is won, all money that still lies about comes to him, so that he needn't
-/// step on each coin.
+/// Takes what lies on the hero's way. Once a stage is won, all money that still lies about comes to him, so that he
+/// needn't step on each coin.
 /// </summary>
 sealed class Gathering(Player hero)
 {
@@ -22,8 +22,8 @@ sealed class Gathering(Player hero)
     }
 
     /// <summary>
-    /// Takes all coins and gems that lie in a stage, if it is won. Call it when it is won, and when something has landed
-    /// later.
+    /// Takes all coins and gems that lie in a stage, if it is won. Call it when it is won, and when something has
+    /// landed later.
     /// </summary>
     public void TakeMoney()
     {

@@ -48,7 +48,13 @@ sealed class Gestures(SceneObject body)
     const float ThrownHeight = 0.6f;
 
     /// <summary>The place of the hero's feet when he lies on his back, so that his middle is over his cell.</summary>
-    static readonly Vector2 lyingFeet = new(0.45f, 0.3f);
+    static readonly Vector2 lyingFeet = new(0.6f, 0.3f);
+
+    /// <summary>How far the shadow of a lying hero reaches out below him, in cells.</summary>
+    static readonly Vector2 belowLying = new(0, -0.12f);
+
+    /// <summary>The shadow of a lying hero is longer by this factor.</summary>
+    static readonly Vector2 lyingShadow = new(1.5f, 1);
 
     /// <summary>
     /// The hero's shape for a moment after a press that comes before he can strike. He starts up, and crouches again,
@@ -65,6 +71,11 @@ sealed class Gestures(SceneObject body)
     /// <summary>The body's shape at rest.</summary>
     Vector2 shapeAtRest = Vector2.One;
 
+    /// <summary>
+    /// The ground below the body, with its shadow. It goes with the body, but stays level when he falls.
+    /// </summary>
+    public SceneObject Ground { get; } = body.AddChild("Ground");
+
     /// <summary>The direction of the blow for which the hero has drawn back; None if he hasn't.</summary>
     public Direction Drawn { get; private set; } = Direction.None;
 
@@ -75,6 +86,9 @@ sealed class Gestures(SceneObject body)
         body.LocalPosition = restingPlace;
         body.LocalScale = shapeAtRest;
         body.LocalRotation = 0;
+        Ground.LocalPosition = Vector2.Zero;
+        Ground.LocalRotation = 0;
+        Ground.LocalScale = Vector2.One;
         Drawn = Direction.None;
         return body;
     }
@@ -103,6 +117,18 @@ sealed class Gestures(SceneObject body)
         var rise = body.MoveLocalTo(restingPlace + feet / 2 + new Vector2(0, ThrownHeight), FallSeconds * 0.45f);
         body.MoveLocalTo(restingPlace + feet, FallSeconds * 0.55f).Ease(Ease.InQuad).After(rise);
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
+        body.Game.Tweens.Value(body, 0, 1, FallSeconds, LayGround);
+    }
+
+    /// <summary>Keeps the ground level and on its place, however the body flies and turns.</summary>
+    /// <param name="fallen">0 while the hero stands, 1 when he lies.</param>
+    void LayGround(float fallen)
+    {
+        var place = restingPlace + belowLying * fallen;
+        var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(-body.LocalRotation));
+        Ground.LocalPosition = Vector2.Transform(place - body.LocalPosition, turn);
+        Ground.LocalRotation = -body.LocalRotation;
+        Ground.LocalScale = Vector2.Lerp(Vector2.One, lyingShadow, fallen);
     }
 
     /// <summary>Returns the body to its resting place while the hero walks on.</summary>

@@ -53,10 +53,10 @@ public class Guest : GridThing
     protected override void OnCreated()
     {
         body = Object.AddChild("Body");
-        shadow = body.AddChild("Shadow");
+        gestures = new Gestures(body);
+        shadow = gestures.Ground.AddChild("Shadow");
         shadow.Add(new Sprite("hero/shadow"));
         looks = new Looks(body.AddChild("Sprites"));
-        gestures = new Gestures(body);
         slumber = new Slumber(Object, body, looks);
     }
 

@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// The sides on which the hero has just met an enemy: one that he has felled, and one that has thrown him back. What the
-/// player presses a moment later is still meant for that enemy.
+/// The sides on which the hero has just met an enemy: one that he has felled, and one that has thrown him back. What
+/// the player presses a moment later is still meant for that enemy.
 /// </summary>
 sealed class LastFoes(Player hero)
 {

@@ -13,7 +13,9 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     const int FeetRow = 52;
     const float Opacity = 0.9f;
 
-    /// <summary>The outline appears faster than it goes, because a boss who leaps past hides the hero for only 0.2 s.</summary>
+    /// <summary>
+    /// The outline appears faster than it goes, because a boss who leaps past hides the hero for only 0.2 s.
+    /// </summary>
     const float AppearSeconds = 0.05f;
     const float FadeSeconds = 0.12f;
     const float LookSeconds = 0.04f;
@@ -96,8 +98,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         && !IsHisOwn(thing);
 
     /// <summary>
-    /// Whether a thing goes with the hero: his clothes, but also the cart or the mount in which he sits. Otherwise a line
-    /// would run across the cart's front during each ride.
+    /// Whether a thing goes with the hero: his clothes, but also the cart or the mount in which he sits. Otherwise a
+    /// line would run across the cart's front during each ride.
     /// </summary>
     bool IsHisOwn(Sprite thing)
     {

@@ -10,8 +10,8 @@ namespace Velmora.Hero;
 sealed class OwedBlow(Player hero)
 {
     /// <summary>
-    /// The time before a blow in which the player may let go of the key, and the blow comes all the same: he has seen it
-    /// coming by then.
+    /// The time before a blow in which the player may let go of the key, and the blow comes all the same: he has seen
+    /// it coming by then.
     /// </summary>
     public const float PromiseSeconds = 0.55f;
 

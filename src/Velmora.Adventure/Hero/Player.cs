@@ -153,7 +153,8 @@ public sealed class Player : Component
     protected override void OnCreated()
     {
         body = Object.AddChild("Body");
-        spriteShadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
+        Gestures = new Gestures(body);
+        spriteShadow = Gestures.Ground.AddChild("Shadow").Add(new Sprite("hero/shadow"));
         spritesParent = body.AddChild("Sprites");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
         pointLight.Object.IsActiveItself = false;
@@ -164,7 +165,6 @@ public sealed class Player : Component
 
         Looks = new Looks(spritesParent);
         spritesParent.AddChild("Outline").Add(new Outline(Looks.Sprites));
-        Gestures = new Gestures(body);
         Steps = new Steps(this);
         Gathering = new Gathering(this);
         boosts = new Boosts(body);

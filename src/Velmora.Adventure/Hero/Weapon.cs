@@ -4,8 +4,8 @@ using Velmora.Enemies;
 namespace Velmora.Hero;
 
 /// <summary>
-/// The hero's sword, or his paws if he has none: how his blows look and sound. Paws leave a star; a sword leaves a line,
-/// and cuts a beaten enemy in two.
+/// The hero's sword, or his paws if he has none: how his blows look and sound. Paws leave a star; a sword leaves a
+/// line, and cuts a beaten enemy in two.
 /// </summary>
 sealed class Weapon(Player hero)
 {

@@ -4,8 +4,12 @@ namespace Velmora.Journal;
 /// An event of the journal, with the names of the values that each back-end gets; null for a back-end that doesn't get
 /// the event.
 /// </summary>
-/// <param name="Service">The values for the statistics service. It knows a stage by one name, such as "ToyHard-5".</param>
-/// <param name="Engine">The values for the engine's own statistics. It knows a stage by its world and its number.</param>
+/// <param name="Service">
+/// The values for the statistics service. It knows a stage by one name, such as "ToyHard-5".
+/// </param>
+/// <param name="Engine">
+/// The values for the engine's own statistics. It knows a stage by its world and its number.
+/// </param>
 public sealed record JournalEvent(string Name, IReadOnlyList<string>? Service, IReadOnlyList<string>? Engine)
 {
     /// <summary>

@@ -44,6 +44,8 @@ public class AnimatedBlock : TouchedProp
 
     public AnimatedBlock() => endShaking = () => shaking = false;
 
+    internal override bool IsMereObstacle(Direction towards) => true;
+
     protected override void Build(Parameters parameters)
     {
         voice = parameters.Text("voice");

@@ -1,10 +1,14 @@
 namespace Velmora.Props;
 
-/// <summary>A thing that stands firm. Some kinds answer a hero who runs into them, by a wobble, a knock or a word.</summary>
+/// <summary>
+/// A thing that stands firm. Some kinds answer a hero who runs into them, by a wobble, a knock or a word.
+/// </summary>
 [OnGrid(TileCodes.BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class Block : GridThing
 {
     const float HopSeconds = 0.1f;
+
+    internal override bool IsMereObstacle(Direction towards) => true;
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {

@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>A cloud beside a character who dreams: in it the Root King sits down on the hero, again and again.</summary>
+/// <summary>
+/// A cloud beside a character who dreams: in it the Root King sits down on the hero, again and again.
+/// </summary>
 sealed class Daydream : Component
 {
     const float AppearSeconds = 0.25f;

@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>A dead tree that stands only just. A blow from its right fells it to the left, on whatever lies there.</summary>
+/// <summary>
+/// A dead tree that stands only just. A blow from its right fells it to the left, on whatever lies there.
+/// </summary>
 [Template("AB-DeadTree", "art=dead_tree falls=dead_tree/Chips moves")]
 public sealed class DeadTree : AnimatedBlock
 {
@@ -22,6 +24,8 @@ public sealed class DeadTree : AnimatedBlock
     public event Action? Felled;
 
     internal override Direction Front => canHit ? Direction.Right : Direction.None;
+
+    internal override bool IsMereObstacle(Direction towards) => !canHit || towards != Direction.Left;
 
     protected override void Build(Parameters parameters)
     {

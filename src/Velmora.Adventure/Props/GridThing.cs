@@ -90,6 +90,12 @@ public abstract class GridThing : Resident, IStriker
 
     // ---- The hero comes. He runs into whatever stops feet, and passes everything else.
 
+    /// <summary>
+    /// Whether nothing comes of it when the hero runs into the thing. A stick that is pulled aslant leads him past it
+    /// then.
+    /// </summary>
+    internal virtual bool IsMereObstacle(Direction towards) => false;
+
     /// <summary>Called when the hero wants to step onto the thing's cell.</summary>
     protected internal virtual Answer Meet(Player hero, Direction towards) =>
         StopsFeet ? hero.RunInto(towards) : Answer.GoOn;
@@ -97,7 +103,9 @@ public abstract class GridThing : Resident, IStriker
     /// <summary>Called when nothing keeps the hero any more, so that the thing has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
 
-    /// <summary>Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.</summary>
+    /// <summary>
+    /// Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.
+    /// </summary>
     /// <param name="leaves">The hero stands on the thing and wants to leave; otherwise he wants to come.</param>
     protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
 

@@ -3,7 +3,9 @@ using static Velmora.Props.ItemManager;
 
 namespace Velmora.Props;
 
-/// <summary>A treasure, such as a world's boss guards: coins, which fly out of a chest in this order, then gems.</summary>
+/// <summary>
+/// A treasure, such as a world's boss guards: coins, which fly out of a chest in this order, then gems.
+/// </summary>
 [PrizeWord("hoard")]
 public sealed record Hoard : Prize
 {

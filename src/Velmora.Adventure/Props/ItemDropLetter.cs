@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>A letter that lies ready when the boss of a world has fallen. It opens as soon as the hero takes it.</summary>
+/// <summary>
+/// A letter that lies ready when the boss of a world has fallen. It opens as soon as the hero takes it.
+/// </summary>
 [Template("IT-Letter", "art=letter")]
 public sealed class ItemDropLetter : ItemDrop
 {

@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>Lets a flame's light tremble a little around its own strength, as long as this component is enabled.</summary>
+/// <summary>
+/// Lets a flame's light tremble a little around its own strength, as long as this component is enabled.
+/// </summary>
 public sealed class LightIntensityFire : Component
 {
     const float percentVariation = 10;

@@ -15,7 +15,9 @@ public sealed class OnGridAttribute(string code, Layer layer, Stops stops = Stop
     public Layer Layer => layer;
     public Stops Stops => stops;
 
-    /// <summary>The price of the thing's cell for the path finder. By default, a cell that stops feet is closed.</summary>
+    /// <summary>
+    /// The price of the thing's cell for the path finder. By default, a cell that stops feet is closed.
+    /// </summary>
     public float Cost
     {
         get => cost ?? ((stops & Stops.Feet) != 0 ? Location.Impassable : Location.PlainCost);

@@ -62,6 +62,10 @@ public abstract class PuzzleStone : TouchedProp
 
     PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
+    internal override bool IsMereObstacle(Direction towards) =>
+        Grid.GetAboveFloorId(currentPosIndex + towards)
+            is not (TileCodes.EMPTY_FLOOR or TileCodes.DESTRUCTIBLE_PROP or TileCodes.ENEMY);
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");

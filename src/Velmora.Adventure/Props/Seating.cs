@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>Something on which the hero sits down. Some seats have a back, over which nobody can climb up or down.</summary>
+/// <summary>
+/// Something on which the hero sits down. Some seats have a back, over which nobody can climb up or down.
+/// </summary>
 public abstract class Seating : GridThing
 {
     internal override GridThing Host => this;

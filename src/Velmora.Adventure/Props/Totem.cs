@@ -40,6 +40,8 @@ public sealed class Totem : InteractableProp
     /// <summary>Whether the puzzle is solved, so that the statue speaks.</summary>
     public bool activated { get; private set; }
 
+    internal override bool IsMereObstacle(Direction towards) => !activated;
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");

@@ -23,6 +23,8 @@ public abstract class Trap : GridThing, IDanger
     /// </summary>
     public virtual bool KeepsBeat => true;
 
+    internal override bool IsMereObstacle(Direction towards) => true;
+
     protected override void Build(Parameters parameters) => startDelay = parameters.Float("delay");
 
     protected internal override void Join(Location place) => (place as Stage)?.traps.Add(this);

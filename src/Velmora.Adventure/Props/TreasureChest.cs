@@ -23,6 +23,8 @@ public abstract class TreasureChest : TouchedProp
 
     internal override Direction Front => Direction.Down;
 
+    internal override bool IsMereObstacle(Direction towards) => opened || towards != Direction.Up;
+
     protected override void Build(Parameters parameters)
     {
         art = parameters.Text("art");

@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Words that rise in the world at a special hit. A critical hit also stops the game for a moment, so that the player feels
-/// it.
+/// Words that rise in the world at a special hit. A critical hit also stops the game for a moment, so that the player
+/// feels it.
 /// </summary>
 public sealed class IngameUI : Manager<IngameUI>
 {
@@ -36,7 +36,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public void AnimateCritical(Vector2 startPosition)
     {
         textCritical.Show("Critical", Golden);
-        textCritical.PlaceAt(WorldText.InView(startPosition, textCritical.Size));
+        textCritical.PlaceAt(WorldText.OverHead(startPosition, textCritical.Size));
         StartRoutine(StopForAMoment());
     }
 
@@ -57,7 +57,7 @@ public sealed class IngameUI : Manager<IngameUI>
     void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)
     {
         textEvasion.Show(words, style);
-        textEvasion.PlaceAt(WorldText.InView(startPosition, textEvasion.Size));
+        textEvasion.PlaceAt(WorldText.OverHead(startPosition, textEvasion.Size));
         textEvasion.Rise();
     }
 

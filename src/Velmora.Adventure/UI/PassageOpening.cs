@@ -13,8 +13,8 @@ sealed class PassageOpening
     const float SmallHoleClosed = 0.84f;
 
     /// <summary>
-    /// The number of frames that are slow in a new place. They would leave nothing of the opening, so each of them counts
-    /// for no more than a usual one. All later frames count in full, also on a slow computer.
+    /// The number of frames that are slow in a new place. They would leave nothing of the opening, so each of them
+    /// counts for no more than a usual one. All later frames count in full, also on a slow computer.
     /// </summary>
     const int SlowFrames = 3;
     const float UsualFrame = 1 / 30f;

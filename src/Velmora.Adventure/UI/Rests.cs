@@ -71,8 +71,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public Wait Next => Wait.Until(take);
 
     /// <summary>
-    /// Waits until the hero comes into a temple, or for any other rest. What opens at once there interrupts nothing that
-    /// the player has begun.
+    /// Waits until the hero comes into a temple, or for any other rest. What opens at once there interrupts nothing
+    /// that the player has begun.
     /// </summary>
     public Wait Arrival => Wait.Until(arrive);
 

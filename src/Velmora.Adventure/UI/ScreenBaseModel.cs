@@ -113,7 +113,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// </summary>
     internal bool CameByItself { private get; set; }
 
-    /// <summary>Whether the screen has opened by itself: whatever the hero was told before goes on afterwards.</summary>
+    /// <summary>
+    /// Whether the screen has opened by itself: whatever the hero was told before goes on afterwards.
+    /// </summary>
     internal bool IsUnasked => ComesUnasked || CameByItself;
 
     /// <summary>Whether the player can't have seen yet that the screen has opened by itself.</summary>
@@ -250,8 +252,8 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     /// <summary>
     /// Called for Enter without a golden frame: presses the screen's one large button. If that isn't the first choice,
-    /// the golden frame appears and shows what there is to choose. Where the hero walks, he strikes or greets whoever is
-    /// beside him.
+    /// the golden frame appears and shows what there is to choose. Where the hero walks, he strikes or greets whoever
+    /// is beside him.
     /// </summary>
     public virtual void Confirm()
     {

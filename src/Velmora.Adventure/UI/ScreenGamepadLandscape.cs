@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// The gamepad beside a wide window: a cross or a stick at the left, two round buttons at the right. Players who lead
-/// the hero by taps don't need the cross, so it vanishes after a few of them.
+/// the hero by taps don't need the cross, so it vanishes after a few of them. Whoever steers by it keeps it.
 /// </summary>
 public sealed class ScreenGamepadLandscape : Widget
 {
@@ -19,6 +19,12 @@ public sealed class ScreenGamepadLandscape : Widget
     /// A player who has led the hero by this many taps needs no cross, so it vanishes. The switch below brings it back.
     /// </summary>
     const int FewTaps = 3;
+
+    /// <summary>
+    /// Each press on the cross outweighs one later tap, up to this many: a player who steers by it also taps now and
+    /// then, and would press where it was.
+    /// </summary>
+    const int MostPresses = 12;
     const float FaintAlpha = 0.4f;
     const float ChangeSeconds = 0.15f;
 
@@ -50,7 +56,9 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Whether the player has chosen the stick, and not the cross.</summary>
     bool hasStick;
 
-    /// <summary>The taps that have led the hero since the player has last used the gamepad.</summary>
+    /// <summary>
+    /// The taps that have led the hero since the player has last used the gamepad, less the presses before.
+    /// </summary>
     int taps;
 
     public ScreenGamepadLandscape()
@@ -114,8 +122,11 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Whether the gamepad lies on glass, because it serves a screen.</summary>
     bool HasGlass => !isPlaying && !IsIdle;
 
-    /// <summary>Whether the cross is hidden, because the player leads the hero by taps.</summary>
-    bool IsIdle => taps >= FewTaps;
+    /// <summary>
+    /// Whether the cross is hidden, because the player leads the hero by taps. If he has chosen drawn keys in the
+    /// options, it stays.
+    /// </summary>
+    bool IsIdle => taps >= FewTaps && !InputManager.Instance.alternativeControlMode;
 
     /// <summary>
     /// Whether a touch beside the game isn't meant for the world: the glass hides the world there, or the player's
@@ -163,8 +174,8 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Counts a tap that has led the hero somewhere.</summary>
     public void CountTap() => Count(taps + 1);
 
-    /// <summary>Called when the player steers with the gamepad.</summary>
-    public void Use() => Count(0);
+    /// <summary>Called for each press by which the player steers with the gamepad.</summary>
+    public void Use() => Count(Math.Max(Math.Min(taps, 0) - 1, -MostPresses));
 
     /// <summary>Changes between cross and stick. Whoever does that wants to see them.</summary>
     void ToggleAnalog(bool isOn)

@@ -129,7 +129,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (top?.PressedBy(Input) is { } own)
             own.Click();
-        // A gamepad has Start for the options. Its right button only leaves something, and here there is nothing to leave.
+        // A gamepad has Start for the options. Its right button only leaves something, and here there is nothing to
+        // leave.
         else if (
             WasPressed(cancelKeys) && !(top is ScreenIngame && Focus.Current is null && Input.WasPressed(Key.PadEast))
         )

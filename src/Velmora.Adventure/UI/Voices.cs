@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// What characters say in the world, in a balloon above their heads. Only one of them speaks at a time, and nobody's words
-/// hide a fight.
+/// What characters say in the world, in a balloon above their heads. Only one of them speaks at a time, and nobody's
+/// words hide a fight.
 /// </summary>
 public sealed class Voices : Manager<Voices>
 {

@@ -2,7 +2,9 @@ using Velmora.Engine.Text;
 
 namespace Velmora.UI;
 
-/// <summary>A short text over the play field, centred on its object's place. It can rise there, be read, and fade.</summary>
+/// <summary>
+/// A short text over the play field, centred on its object's place. It can rise there, be read, and fade.
+/// </summary>
 public sealed class WorldText : Drawable
 {
     /// <summary>How far a text rises as it appears, in units.</summary>
@@ -46,8 +48,8 @@ public sealed class WorldText : Drawable
     // ---- Words that rise
 
     /// <summary>
-    /// Adds a text that is hidden until it is placed, and then drawn above all else in the world. It never follows the hero
-    /// into another place.
+    /// Adds a text that is hidden until it is placed, and then drawn above all else in the world. It never follows the
+    /// hero into another place.
     /// </summary>
     public static WorldText Add(string name)
     {
@@ -63,19 +65,38 @@ public sealed class WorldText : Drawable
     /// Returns the place nearest to the given one where the whole text is visible, once it has risen and the camera
     /// rests.
     /// </summary>
-    public static Vector2 InView(Vector2 place, Vector2 size)
+    public static Vector2 InView(Vector2 place, Vector2 size) => InView(place, size, TopBar.End);
+
+    /// <summary>
+    /// Returns the visible place nearest to the given one for words over somebody's head. They can lie between the
+    /// plates of the bar: below all of them, they would cover him. In a race the clock hangs there.
+    /// </summary>
+    public static Vector2 OverHead(Vector2 place, Vector2 size)
+    {
+        var below = InView(place, size);
+        if (LocationManager.Instance.currentLocation is { HitsCostTime: true })
+            return below;
+        var camera = CameraController.Instance;
+        var unit = camera.Game.Canvas.WorldUnit;
+        var left = below.X - size.X / 2 - camera.Goal.X;
+        return InView(place, size, ScreenIngame.Instance.Top.EndBetween(left * unit, (left + size.X) * unit));
+    }
+
+    static Vector2 InView(Vector2 place, Vector2 size, float barHeight)
     {
         var camera = CameraController.Instance;
         var middle = camera.Goal;
         var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
-        var bar = TopBar.End / camera.Game.Canvas.WorldUnit;
+        var bar = barHeight / camera.Game.Canvas.WorldUnit;
         return new Vector2(
             Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
             Math.Min(place.Y, middle.Y + room.Y - bar - RiseHeight)
         );
     }
 
-    /// <summary>Places the text anew, and ends whatever it still did before. It stays invisible until it rises.</summary>
+    /// <summary>
+    /// Places the text anew, and ends whatever it still did before. It stays invisible until it rises.
+    /// </summary>
     public void PlaceAt(Vector2 place)
     {
         Object.KillTweens();

@@ -10,7 +10,8 @@ public static class Arrivals
     {
         /// <summary>Puts the hero into the doorway through which he enters the stage in this direction.</summary>
         /// <param name="isDusty">
-        /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from a stage of the campaign.
+        /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from a stage of the
+        /// campaign.
         /// </param>
         public void MovePlayerToStageDoor(Direction direction, bool isDusty = false)
         {
@@ -22,8 +23,8 @@ public static class Arrivals
         }
 
         /// <summary>
-        /// Puts the hero one step inside the stage's entrance. The very first stage has no entrance: there he stays where
-        /// he began.
+        /// Puts the hero one step inside the stage's entrance. The very first stage has no entrance: there he stays
+        /// where he began.
         /// </summary>
         public void MovePlayerToStageEntranceDoor()
         {

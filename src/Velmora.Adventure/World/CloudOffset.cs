@@ -17,7 +17,9 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
         Drift(new Vector2(offsetX, offsetY) * Game.Time.Game.Delta);
     }
 
-    /// <summary>Moves the shadows along when the whole scene jumps by some cells, so that nobody sees the jump.</summary>
+    /// <summary>
+    /// Moves the shadows along when the whole scene jumps by some cells, so that nobody sees the jump.
+    /// </summary>
     public void Follow(Vector2 jump) => Drift(jump * Frame.ArtPixels / spriteCloud.Picture!.Size);
 
     protected override void OnCreated() =>

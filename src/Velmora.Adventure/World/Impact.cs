@@ -16,7 +16,9 @@ sealed class Impact : Component
     /// </summary>
     const float HeadHeight = 0.9f;
 
-    /// <summary>The flash is drawn as if it were so many rows before the struck body, above the smoke of the blow.</summary>
+    /// <summary>
+    /// The flash is drawn as if it were so many rows before the struck body, above the smoke of the blow.
+    /// </summary>
     const int RowsBefore = 2;
 
     Sprite sprite = null!;

@@ -3,9 +3,9 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Speeds up what the player can only wait for: the ways between places, once he presses something on one or still holds
-/// what has led the hero there, and long walks where nothing can happen. The steps of a way stay the same, so the result of
-/// a race doesn't change.
+/// Speeds up what the player can only wait for: the ways between places, once he presses something on one or still
+/// holds what has led the hero there, and long walks where nothing can happen. The steps of a way stay the same, so the
+/// result of a race doesn't change.
 /// </summary>
 sealed class Impatience : Manager<Impatience>, IUpdated
 {
@@ -27,7 +27,9 @@ sealed class Impatience : Manager<Impatience>, IUpdated
     /// <summary>The last moment in which the hero was moving.</summary>
     double lastStep;
 
-    /// <summary>Whether the player has hurried a way on. All later ones are as quick, until the game is closed.</summary>
+    /// <summary>
+    /// Whether the player has hurried a way on. All later ones are as quick, until the game is closed.
+    /// </summary>
     bool isInHurry;
 
     /// <summary>Whether the player can only wait: nobody speaks, and no screen asks for an answer.</summary>

@@ -26,8 +26,8 @@ sealed class PointedView(CameraController camera, Framing framing)
     const float AheadOfDanger = 7;
 
     /// <summary>
-    /// Cells that stay in view around the pointed-at place while an enemy can strike the hero. They are few, so that the
-    /// picture hardly moves in a fight: players who aim at an enemy miss it when the picture slides.
+    /// Cells that stay in view around the pointed-at place while an enemy can strike the hero. They are few, so that
+    /// the picture hardly moves in a fight: players who aim at an enemy miss it when the picture slides.
     /// </summary>
     const float AroundFight = 3;
 

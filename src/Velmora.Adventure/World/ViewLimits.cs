@@ -15,6 +15,12 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     const float HigherWhenNear = 0.1f;
 
     /// <summary>
+    /// How far the camera looks beyond the left end of a place that is wider than the view, in cells: the HUD's column
+    /// of buttons lies there, and not on a house.
+    /// </summary>
+    const float BelowButtons = 1;
+
+    /// <summary>
     /// How much higher the camera looks to show the upper walls, unless the hero may stand in a lower gate.
     /// </summary>
     static float WallsAbove =>
@@ -28,7 +34,8 @@ readonly record struct ViewLimits(Vector2 Min, Vector2 Max)
     public static ViewLimits Around(Panorama place, Vector2 viewSize)
     {
         var reach = new Vector2(Math.Max(0, (place.Size.X - viewSize.X) / 2), 0);
-        return new(place.Middle - reach, place.Middle + reach);
+        var left = place.Middle - reach;
+        return new(reach.X > 0 ? left - new Vector2(BelowButtons, 0) : left, place.Middle + reach);
     }
 
     /// <summary>Lets a wide window show the same ends of the place as a tall one, and nothing beyond them.</summary>

@@ -219,7 +219,8 @@ sealed class ArtReader(string file)
     }
 
     /// <summary>
-    /// Checks that all names in use are defined. This comes last, because a line may use a name that a later line defines.
+    /// Checks that all names in use are defined. This comes last, because a line may use a name that a later line
+    /// defines.
     /// </summary>
     void CheckNames()
     {

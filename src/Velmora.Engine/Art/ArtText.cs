@@ -24,7 +24,9 @@ public sealed record ArtText(
     public string Page { get; init; } = "";
 
     /// <param name="file">The file's name in messages, such as "art/mole".</param>
-    /// <exception cref="FormatException">The text has mistakes; the message lists each on a line with its row.</exception>
+    /// <exception cref="FormatException">
+    /// The text has mistakes; the message lists each on a line with its row.
+    /// </exception>
     public static ArtText Parse(string file, string text) => new ArtReader(file).Read(text);
 }
 
@@ -35,8 +37,8 @@ public sealed record ArtPicture(string Name, PixelArea Area, Vector2 Pivot)
     public Margins Slice { get; init; }
 
     /// <summary>
-    /// On a packed sheet: the picture's size before its empty rim was cut off, and where in that size the remaining part
-    /// lies.
+    /// On a packed sheet: the picture's size before its empty rim was cut off, and where in that size the remaining
+    /// part lies.
     /// </summary>
     public PixelArea Drawn { get; init; } = new(0, 0, Area.Width, Area.Height);
 

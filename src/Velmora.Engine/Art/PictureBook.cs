@@ -88,7 +88,9 @@ public sealed class PictureBook
 
     public static string PageName(int page) => $"{FileName}-{page}.page";
 
-    /// <summary>Opens the pictures that the packer has written into a folder; an empty book if there are none.</summary>
+    /// <summary>
+    /// Opens the pictures that the packer has written into a folder; an empty book if there are none.
+    /// </summary>
     public static PictureBook Open(string folder)
     {
         var file = Path.Combine(folder, FileName + ".txt");
@@ -101,8 +103,8 @@ public sealed class PictureBook
     }
 
     /// <summary>
-    /// Reads all pixels that haven't been needed yet, so that the game doesn't stutter when they are first drawn. Works on
-    /// any thread.
+    /// Reads all pixels that haven't been needed yet, so that the game doesn't stutter when they are first drawn. Works
+    /// on any thread.
     /// </summary>
     public void LoadRest()
     {
@@ -110,7 +112,9 @@ public sealed class PictureBook
             _ = page.Pixels;
     }
 
-    /// <summary>A picture by its full name, such as "mole/alert"; a conspicuous substitute if it doesn't exist.</summary>
+    /// <summary>
+    /// A picture by its full name, such as "mole/alert"; a conspicuous substitute if it doesn't exist.
+    /// </summary>
     public Picture this[[ContentName(ContentKind.Picture)] string name] =>
         pictures.TryGetValue(name, out var known) ? known : Find(name);
 
@@ -170,8 +174,8 @@ public sealed class PictureBook
     }
 
     /// <summary>
-    /// Splits a full name such as "mole/alert". A subject's only picture has the subject's name, so "spore" is short for
-    /// "spore/spore".
+    /// Splits a full name such as "mole/alert". A subject's only picture has the subject's name, so "spore" is short
+    /// for "spore/spore".
     /// </summary>
     static (string Subject, string Own) Parts(string name)
     {

@@ -73,8 +73,8 @@ public abstract class Component : ISoundOwner
     protected virtual void OnDestroyed() { }
 
     /// <summary>
-    /// Notes the values that <see cref="Reset"/> restores. Called when the component joins its object, and once more when a
-    /// template has finished the object for a pool.
+    /// Notes the values that <see cref="Reset"/> restores. Called when the component joins its object, and once more
+    /// when a template has finished the object for a pool.
     /// </summary>
     protected virtual void OnMade() { }
 

@@ -7,8 +7,8 @@ namespace Velmora.Engine;
 public static class DeviceLinks
 {
     /// <summary>
-    /// The time in which an opener fails, if at all. One that still runs has succeeded: some systems answer only when the
-    /// browser closes.
+    /// The time in which an opener fails, if at all. One that still runs has succeeded: some systems answer only when
+    /// the browser closes.
     /// </summary>
     static readonly TimeSpan longestFailure = TimeSpan.FromMinutes(1);
 

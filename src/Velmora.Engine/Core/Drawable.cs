@@ -6,8 +6,8 @@ namespace Velmora.Engine;
 public abstract class Drawable : Component
 {
     /// <summary>
-    /// Drawables with a higher order are drawn in front. On the grid it is row × 20 + 10 + extra, so that lower rows cover
-    /// higher ones.
+    /// Drawables with a higher order are drawn in front. On the grid it is row × 20 + 10 + extra, so that lower rows
+    /// cover higher ones.
     /// </summary>
     public int Order { get; set; }
 

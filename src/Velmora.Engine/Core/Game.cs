@@ -112,12 +112,14 @@ public sealed class Game : IDisposable
     internal readonly HashSet<Holds> held = [];
 
     /// <summary>
-    /// Creates the game that is to replace this one with the same <see cref="Outside"/>. The window ends this game after
-    /// the current step.
+    /// Creates the game that is to replace this one with the same <see cref="Outside"/>. The window ends this game
+    /// after the current step.
     /// </summary>
     public Func<Game>? Successor { get; set; }
 
-    /// <summary>Makes this game the <see cref="Current"/> one, for callers that run several games on one thread.</summary>
+    /// <summary>
+    /// Makes this game the <see cref="Current"/> one, for callers that run several games on one thread.
+    /// </summary>
     public Game Enter()
     {
         current = this;
@@ -125,8 +127,8 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>
-    /// Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call. A game that another one
-    /// replaces makes no more steps: it still knows whoever has just left.
+    /// Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call. A game that another
+    /// one replaces makes no more steps: it still knows whoever has just left.
     /// </summary>
     /// <returns>The number of steps made.</returns>
     public int Advance(double realSeconds)

@@ -45,8 +45,8 @@ public sealed class Holds([CallerMemberName] string name = "")
         where T : Manager<T> => Take((Component)holder);
 
     /// <summary>
-    /// Takes a hold for a block of code: <c>using (holds.Take()) { … }</c>. In a routine it also ends when the routine is
-    /// stopped. A hold that must outlast the block needs a holder.
+    /// Takes a hold for a block of code: <c>using (holds.Take()) { … }</c>. In a routine it also ends when the routine
+    /// is stopped. A hold that must outlast the block needs a holder.
     /// </summary>
     public BlockHold Take() => new(Add(new Hold(this, holder: null)));
 

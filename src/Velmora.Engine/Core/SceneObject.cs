@@ -211,7 +211,8 @@ public class SceneObject : ISoundOwner
     }
 
     /// <summary>
-    /// The first component of a type on this object or below it, in tree order, including objects that are switched off.
+    /// The first component of a type on this object or below it, in tree order, including objects that are switched
+    /// off.
     /// </summary>
     public T? FindBelow<T>()
         where T : class
@@ -254,8 +255,8 @@ public class SceneObject : ISoundOwner
     // ---- End
 
     /// <summary>
-    /// Destroys the object and everything below it at once: routines stop, and no tween or pending call acts on them any
-    /// more.
+    /// Destroys the object and everything below it at once: routines stop, and no tween or pending call acts on them
+    /// any more.
     /// </summary>
     public void Destroy()
     {

@@ -57,7 +57,8 @@ public sealed class ScreenState
     public void Turn() => (Resizer ?? Resize)(Height, Width);
 
     /// <summary>
-    /// Asks for a frame of any size to be drawn into memory soon, so that it can be shared, saved or shown as a picture.
+    /// Asks for a frame of any size to be drawn into memory soon, so that it can be shared, saved or shown as a
+    /// picture.
     /// </summary>
     public void Shoot(Frame frame, Action<Shot> taken) => shots.Enqueue((frame, taken));
 

@@ -143,8 +143,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Covers everything with a coarse picture of the world, taken when the backdrop was first drawn. Used behind screens
-    /// that hide the game.
+    /// Covers everything with a coarse picture of the world, taken when the backdrop was first drawn. Used behind
+    /// screens that hide the game.
     /// </summary>
     public void AddBackdrop(int order, in Look look)
     {
@@ -164,8 +164,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Adds a round pool of light, visible where <see cref="Frame.Ambient"/> is dark. It fades in a few steps with clear
-    /// edges.
+    /// Adds a round pool of light, visible where <see cref="Frame.Ambient"/> is dark. It fades in a few steps with
+    /// clear edges.
     /// </summary>
     /// <param name="place">The middle of the light in the list's space, like the radius.</param>
     /// <param name="color">The light's colour; its opacity is the light's strength.</param>

@@ -9,8 +9,8 @@ namespace Velmora.Engine.Drawing;
 sealed class EvenSteps
 {
     /// <summary>
-    /// How far the game may deviate from real time before a step is added or left out. It is more than one step, so that
-    /// one correction doesn't cause the next.
+    /// How far the game may deviate from real time before a step is added or left out. It is more than one step, so
+    /// that one correction doesn't cause the next.
     /// </summary>
     const double Tolerance = 1.25 * GameTime.StepSeconds;
 

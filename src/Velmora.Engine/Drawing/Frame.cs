@@ -8,7 +8,9 @@ public sealed class Frame
     /// <summary>The size of one tile, which is one unit of the world, in picture pixels.</summary>
     public const int ArtPixels = 32;
 
-    /// <summary>The world's drawings. 1 unit = 1 tile = 32 picture pixels, y up. Call <see cref="LookAt"/> first.</summary>
+    /// <summary>
+    /// The world's drawings. 1 unit = 1 tile = 32 picture pixels, y up. Call <see cref="LookAt"/> first.
+    /// </summary>
     public DrawList World { get; } = new();
 
     /// <summary>

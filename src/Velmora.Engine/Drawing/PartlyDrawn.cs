@@ -26,7 +26,9 @@ public static class PartlyDrawn
 {
     extension(DrawList list)
     {
-        /// <summary>Draws a picture partly, such as a progress bar. The amount goes from 0 (nothing) to 1 (all).</summary>
+        /// <summary>
+        /// Draws a picture partly, such as a progress bar. The amount goes from 0 (nothing) to 1 (all).
+        /// </summary>
         public void AddFilled(Picture picture, Fill fill, float amount, in Matrix3x2 place, int order, in Look look)
         {
             amount = Math.Clamp(amount, 0, 1);

@@ -25,7 +25,8 @@ public sealed class Picture
     public required Vector2 Size { get; init; }
 
     /// <summary>
-    /// The point of the picture that lies on its object's position, such as the feet of a figure. In pixels, y downwards.
+    /// The point of the picture that lies on its object's position, such as the feet of a figure. In pixels, y
+    /// downwards.
     /// </summary>
     public required Vector2 Pivot { get; init; }
 
@@ -78,7 +79,9 @@ public sealed class Picture
 
     public override string ToString() => Name;
 
-    /// <summary>Cuts out a part as a picture of its own, such as a piece of a tile set. Its pivot is its middle.</summary>
+    /// <summary>
+    /// Cuts out a part as a picture of its own, such as a piece of a tile set. Its pivot is its middle.
+    /// </summary>
     /// <param name="area">The part in pixels of the drawn size.</param>
     public Picture Cut(PixelArea area)
     {

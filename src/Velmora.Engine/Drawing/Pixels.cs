@@ -5,8 +5,8 @@ namespace Velmora.Engine.Drawing;
 static class Pixels
 {
     /// <summary>
-    /// Rounds to a whole pixel. Places halfway between two pixels are frequent, so the threshold lies slightly beside the
-    /// half: otherwise rounding errors would decide, and neighbouring things would drift apart.
+    /// Rounds to a whole pixel. Places halfway between two pixels are frequent, so the threshold lies slightly beside
+    /// the half: otherwise rounding errors would decide, and neighbouring things would drift apart.
     /// </summary>
     public static float Round(float place) => MathF.Floor(place + 0.5f + 1 / 64f);
 

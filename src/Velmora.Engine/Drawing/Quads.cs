@@ -26,8 +26,8 @@ sealed class Quads
     const int DigitBits = 11;
 
     /// <summary>
-    /// The fewest opaque quads in a row that get a run of their own. For fewer, the extra draw call would cost more than
-    /// it saves.
+    /// The fewest opaque quads in a row that get a run of their own. For fewer, the extra draw call would cost more
+    /// than it saves.
     /// </summary>
     const int FewestOpaqueQuads = 24;
 

@@ -9,8 +9,8 @@ namespace Velmora.Engine.Drawing;
 public readonly record struct View
 {
     /// <summary>
-    /// The largest relative deviation from a whole zoom at which the window shows a little more or less instead of being
-    /// scaled.
+    /// The largest relative deviation from a whole zoom at which the window shows a little more or less instead of
+    /// being scaled.
     /// </summary>
     const float Tolerance = 0.01f;
 

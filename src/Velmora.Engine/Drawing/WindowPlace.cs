@@ -6,8 +6,8 @@ namespace Velmora.Engine.Drawing;
 sealed class WindowPlace(Host host, ScreenState screen)
 {
     /// <summary>
-    /// Opens the window as large as the desktop allows, in the proportions of a phone, in the orientation that the player
-    /// used last.
+    /// Opens the window as large as the desktop allows, in the proportions of a phone, in the orientation that the
+    /// player used last.
     /// </summary>
     public void OpenLarge()
     {
@@ -25,8 +25,8 @@ sealed class WindowPlace(Host host, ScreenState screen)
     public void FillDesktop(int width, int height) => Fit(width, height, largest: float.PositiveInfinity);
 
     /// <summary>
-    /// Fits the window into the desktop and keeps its proportions. The size of the window's title bar and borders is known
-    /// only once it is open.
+    /// Fits the window into the desktop and keeps its proportions. The size of the window's title bar and borders is
+    /// known only once it is open.
     /// </summary>
     /// <param name="largest">The largest factor by which the window may grow.</param>
     void Fit(int width, int height, float largest)

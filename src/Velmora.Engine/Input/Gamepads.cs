@@ -48,7 +48,9 @@ sealed class Gamepads(InputState input)
         ReportChanges();
     }
 
-    /// <param name="axis">0 for the left stick's horizontal axis, 1 for the vertical one; other axes don't steer.</param>
+    /// <param name="axis">
+    /// 0 for the left stick's horizontal axis, 1 for the vertical one; other axes don't steer.
+    /// </param>
     public void Tilt(int pad, int axis, short value)
     {
         if (axis is not (0 or 1))

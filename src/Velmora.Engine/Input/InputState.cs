@@ -82,7 +82,9 @@ public sealed class InputState
 
     public bool WasReleased(Key key) => keys.WasReleased(key);
 
-    /// <summary>Whether the key was pressed, or repeated because it is held. Text fields and long lists use this.</summary>
+    /// <summary>
+    /// Whether the key was pressed, or repeated because it is held. Text fields and long lists use this.
+    /// </summary>
     public bool WasStruck(Key key) => keys.WasStruck(key);
 
     // ---- Events from the window

@@ -11,7 +11,9 @@ public abstract class Box : SceneObject
     /// <summary>The margin that <see cref="StaysInside"/> keeps on each side.</summary>
     const float InsideMargin = 4;
 
-    /// <summary>The size minus the distance between the anchors. NaN in a direction in which the contents decide.</summary>
+    /// <summary>
+    /// The size minus the distance between the anchors. NaN in a direction in which the contents decide.
+    /// </summary>
     Vector2 extent = new(float.NaN);
 
     /// <summary>The anchors' place in the parent's coordinates, as of the last layout.</summary>
@@ -125,7 +127,8 @@ public abstract class Box : SceneObject
     public bool StaysInside { get; set; }
 
     /// <summary>
-    /// Lets the box follow its anchors even if its siblings stand in a line, such as a badge on a row or a panel's frame.
+    /// Lets the box follow its anchors even if its siblings stand in a line, such as a badge on a row or a panel's
+    /// frame.
     /// </summary>
     public bool IsFloating
     {

@@ -37,8 +37,8 @@ public sealed class Brush
         list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
 
     /// <summary>
-    /// Fills a widget's rectangle with a colour, and one unit more on each side, because the window's edge seldom lies on
-    /// a whole unit.
+    /// Fills a widget's rectangle with a colour, and one unit more on each side, because the window's edge seldom lies
+    /// on a whole unit.
     /// </summary>
     /// <param name="beyond">An additional margin on all sides.</param>
     public void Cover(Widget widget, Color color, Vector2 beyond = default)

@@ -69,8 +69,8 @@ public sealed class Canvas : Widget
     public event Action? PressedInSilence;
 
     /// <summary>
-    /// Reports that a widget has appeared unasked. Fingers can't press it until the player must have seen it; everything
-    /// that was there before reacts as usual.
+    /// Reports that a widget has appeared unasked. Fingers can't press it until the player must have seen it;
+    /// everything that was there before reacts as usual.
     /// </summary>
     /// <param name="seconds">How long the player needs to see it.</param>
     public void Surprise(Widget newcomer, float seconds) => fingers.Haste.Surprise(newcomer, seconds);

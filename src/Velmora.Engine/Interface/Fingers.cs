@@ -246,8 +246,8 @@ sealed class Fingers(Canvas canvas)
     }
 
     /// <summary>
-    /// Finds the topmost widget under a finger. A small button also reacts a little beside its picture, unless the finger
-    /// hits another button.
+    /// Finds the topmost widget under a finger. A small button also reacts a little beside its picture, unless the
+    /// finger hits another button.
     /// </summary>
     public Widget? Under(Vector2 place)
     {

@@ -20,8 +20,8 @@ public sealed class Focus
     Vector2 place;
 
     /// <summary>
-    /// The article from which the focus has moved to a button such as "Buy". It returns there after a press, and before it
-    /// moves on to another article.
+    /// The article from which the focus has moved to a button such as "Buy". It returns there after a press, and before
+    /// it moves on to another article.
     /// </summary>
     Widget? article;
 
@@ -48,8 +48,8 @@ public sealed class Focus
     public Haste Haste { get; }
 
     /// <summary>
-    /// The widget that the focus can't leave, such as the open panel. Setting a new scope hides a focus that lies outside
-    /// of it.
+    /// The widget that the focus can't leave, such as the open panel. Setting a new scope hides a focus that lies
+    /// outside of it.
     /// </summary>
     public Widget? Scope
     {
@@ -200,7 +200,9 @@ public sealed class Focus
         return last.To == current || leavesGroup ? last.From : null;
     }
 
-    /// <summary>Whether a widget lies exactly above or below the focused one, so that the player means no other.</summary>
+    /// <summary>
+    /// Whether a widget lies exactly above or below the focused one, so that the player means no other.
+    /// </summary>
     bool IsInColumn(Widget widget) => MathF.Abs(widget.SceneMiddle.X - current!.SceneMiddle.X) < SameColumn;
 
     bool IsThere([NotNullWhen(true)] Widget? widget) =>
@@ -254,8 +256,8 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// When the focused widget has gone, moves the focus to the nearest one. On a widget that is only disabled the focus
-    /// stays, so that a player who presses a key repeatedly doesn't press something else.
+    /// When the focused widget has gone, moves the focus to the nearest one. On a widget that is only disabled the
+    /// focus stays, so that a player who presses a key repeatedly doesn't press something else.
     /// </summary>
     internal void Run()
     {

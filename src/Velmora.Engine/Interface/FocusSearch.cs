@@ -17,14 +17,14 @@ sealed class FocusSearch(Canvas canvas, Widget? current, Vector2 place, Vector2?
     const float SidewaysCost = 3;
 
     /// <summary>
-    /// How far ahead a widget must be at least, as a share of both widgets' mean length. Less means that they stand side
-    /// by side.
+    /// How far ahead a widget must be at least, as a share of both widgets' mean length. Less means that they stand
+    /// side by side.
     /// </summary>
     const float LeastAheadShare = 0.2f;
 
     /// <summary>
-    /// How far ahead a widget must be that also lies aside, as a share of both widgets' mean length. With less, a shelf's
-    /// tabs would count as lying between its goods and the shopping cart.
+    /// How far ahead a widget must be that also lies aside, as a share of both widgets' mean length. With less, a
+    /// shelf's tabs would count as lying between its goods and the shopping cart.
     /// </summary>
     const float LeastAheadShareAside = 0.5f;
 
@@ -33,7 +33,9 @@ sealed class FocusSearch(Canvas canvas, Widget? current, Vector2 place, Vector2?
     /// </summary>
     const float FurthestAside = 20;
 
-    /// <summary>An extra distance for widgets that lie further aside than ahead, so that all others come first.</summary>
+    /// <summary>
+    /// An extra distance for widgets that lie further aside than ahead, so that all others come first.
+    /// </summary>
     const float AsideCost = 1e4f;
 
     // The reading order: lines first, then floating widgets, then buttons whose action can't be undone. Each number is
@@ -52,7 +54,9 @@ sealed class FocusSearch(Canvas canvas, Widget? current, Vector2 place, Vector2?
         return nearest is not null && TabsAround(nearest) is { } tabs && !IsFocusIn(tabs) ? tabs.ChosenTab : nearest;
     }
 
-    /// <param name="clip">A clipping widget that the focus isn't in yet: only widgets that are visible in it count.</param>
+    /// <param name="clip">
+    /// A clipping widget that the focus isn't in yet: only widgets that are visible in it count.
+    /// </param>
     void Search(Widget widget, Widget? clip)
     {
         if (widget.LetsTouchesPass || widget == leftList)
@@ -154,8 +158,8 @@ sealed class FocusSearch(Canvas canvas, Widget? current, Vector2 place, Vector2?
     }
 
     /// <summary>
-    /// The widget's place in reading order. Floating widgets come later, or Enter would close a panel that has just been
-    /// opened. Buttons whose action can't be undone come last.
+    /// The widget's place in reading order. Floating widgets come later, or Enter would close a panel that has just
+    /// been opened. Buttons whose action can't be undone come last.
     /// </summary>
     static float ReadingOrder(Widget widget) =>
         -widget.SceneMiddle.Y * LineCost

@@ -18,8 +18,8 @@ public sealed class Haste(Canvas canvas)
     const double HandSeconds = 0.4;
 
     /// <summary>
-    /// The least pause before a press that can't be undone: neither a slow double click nor a click followed by a key is a
-    /// decision.
+    /// The least pause before a press that can't be undone: neither a slow double click nor a click followed by a key
+    /// is a decision.
     /// </summary>
     const double DecisionSeconds = 0.7;
 
@@ -122,7 +122,8 @@ public sealed class Haste(Canvas canvas)
     public void Pause() => lastPress = double.NegativeInfinity;
 
     /// <summary>
-    /// Notes a touch, which counts only if it is meant for its target: the canvas itself if the touch belongs to the world.
+    /// Notes a touch, which counts only if it is meant for its target: the canvas itself if the touch belongs to the
+    /// world.
     /// </summary>
     internal bool TryPress(Widget target, Vector2 place)
     {

@@ -20,7 +20,9 @@ public class Label : Widget
     SharedText? followed;
     Func<string>? followedWords;
 
-    /// <summary>The layout has measured the text for another width, so it must be fitted to its own width again.</summary>
+    /// <summary>
+    /// The layout has measured the text for another width, so it must be fitted to its own width again.
+    /// </summary>
     bool isTriedOut;
 
     public Label(string? key = null, TextStyle? style = null)
@@ -98,7 +100,9 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Whether the text doesn't fit. Its author must find shorter words, or the screen needs more room.</summary>
+    /// <summary>
+    /// Whether the text doesn't fit. Its author must find shorter words, or the screen needs more room.
+    /// </summary>
     public bool IsTooLong =>
         words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
 
@@ -185,8 +189,8 @@ public class Label : Widget
     }
 
     /// <summary>
-    /// Breaks lines only where necessary, and into about equal lengths, so that none ends in a lone word. A text of three
-    /// or more lines that is aligned to one side breaks like a book's.
+    /// Breaks lines only where necessary, and into about equal lengths, so that none ends in a lone word. A text of
+    /// three or more lines that is aligned to one side breaks like a book's.
     /// </summary>
     Vector2 Fit(float width)
     {

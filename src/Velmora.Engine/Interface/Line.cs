@@ -130,8 +130,8 @@ public abstract class Line : Widget
         Children[index] is Widget { IsActiveItself: true, IsFloating: false } child ? child : null;
 
     /// <summary>
-    /// Returns the length of a child across the line. A column knows it from <see cref="FindLengths"/>: if each line asked
-    /// its children twice, a widget in ten nested ones would be asked a thousand times.
+    /// Returns the length of a child across the line. A column knows it from <see cref="FindLengths"/>: if each line
+    /// asked its children twice, a widget in ten nested ones would be asked a thousand times.
     /// </summary>
     float ThicknessOf(Widget child) => isColumn ? child.wantedInLine.X : child.Ask(child.lengthInLine).Y;
 
@@ -198,8 +198,8 @@ public abstract class Line : Widget
     }
 
     /// <summary>
-    /// Returns the length of one share. Widgets that need more than their share (or less, if there isn't enough room) are
-    /// served first and don't count.
+    /// Returns the length of one share. Widgets that need more than their share (or less, if there isn't enough room)
+    /// are served first and don't count.
     /// </summary>
     float FindShare(float left, float shares, bool isEnough)
     {

@@ -52,14 +52,14 @@ public class Pressable : Widget
     }
 
     /// <summary>
-    /// The action can't be undone: it spends, publishes or gives up something. Quick accidental presses don't count, and
-    /// the focus prefers all other widgets.
+    /// The action can't be undone: it spends, publishes or gives up something. Quick accidental presses don't count,
+    /// and the focus prefers all other widgets.
     /// </summary>
     public virtual bool IsForGood { get; set; }
 
     /// <summary>
-    /// The action takes something that the player has saved up. Nobody presses the button before he can have seen it: see
-    /// <see cref="Haste"/>.
+    /// The action takes something that the player has saved up. Nobody presses the button before he can have seen it:
+    /// see <see cref="Haste"/>.
     /// </summary>
     public virtual bool Spends => false;
 
@@ -70,8 +70,9 @@ public class Pressable : Widget
     public bool CostsNothing { get; set; }
 
     /// <summary>
-    /// Quick accidental presses don't count, because the action can't be undone, is possible only once, or leads far away.
-    /// If only this is set, and not <see cref="IsForGood"/>, the focus may start here: after a pause the first key counts.
+    /// Quick accidental presses don't count, because the action can't be undone, is possible only once, or leads far
+    /// away. If only this is set, and not <see cref="IsForGood"/>, the focus may start here: after a pause the first
+    /// key counts.
     /// </summary>
     public bool WantsCalm
     {
@@ -80,8 +81,8 @@ public class Pressable : Widget
     }
 
     /// <summary>
-    /// For a widget that can be chosen: returns the button that acts on it, such as the shop's "Buy". Submit presses that
-    /// button from here.
+    /// For a widget that can be chosen: returns the button that acts on it, such as the shop's "Buy". Submit presses
+    /// that button from here.
     /// </summary>
     public Func<Pressable?>? Deed { get; set; }
 

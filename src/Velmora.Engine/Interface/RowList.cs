@@ -68,8 +68,8 @@ public sealed class RowList<T> : Scroll
         }
 
         /// <summary>
-        /// Fills the rows for the current scroll position. Each row shows every n-th entry, so that only those rows change
-        /// that come into view.
+        /// Fills the rows for the current scroll position. Each row shows every n-th entry, so that only those rows
+        /// change that come into view.
         /// </summary>
         public void Follow()
         {

@@ -77,7 +77,9 @@ public class Scroll : Widget
 
     public float LargestOffset => Math.Max(0, Along(Content.Size) - Along(Size));
 
-    /// <summary>1 at the beginning, 0 at the end; outside of this range while the content is pulled past an end.</summary>
+    /// <summary>
+    /// 1 at the beginning, 0 at the end; outside of this range while the content is pulled past an end.
+    /// </summary>
     public float NormalizedPosition
     {
         get => LargestOffset > 0 ? 1 - offset / LargestOffset : 1 - offset / Math.Max(1, Along(Size));

@@ -209,7 +209,9 @@ public class TextField : Pressable
         beforeCursor.Text = text[..cursor];
     }
 
-    /// <summary>Returns the next cursor place between two characters, some of which take two <c>char</c> values.</summary>
+    /// <summary>
+    /// Returns the next cursor place between two characters, some of which take two <c>char</c> values.
+    /// </summary>
     int NextPlace(int place, int step)
     {
         place = Math.Clamp(place + step, 0, text.Length);

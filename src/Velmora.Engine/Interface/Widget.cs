@@ -18,7 +18,8 @@ public class Widget : Box, IEnumerable
     }
 
     /// <summary>
-    /// For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.
+    /// For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds
+    /// nothing.
     /// </summary>
     public virtual void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
 
@@ -61,15 +62,17 @@ public class Widget : Box, IEnumerable
     protected internal virtual void DrawOver(Brush brush) { }
 
     /// <summary>
-    /// Reports that the widget shows something else from now on, so quick taps that were meant for the old content don't
-    /// count.
+    /// Reports that the widget shows something else from now on, so quick taps that were meant for the old content
+    /// don't count.
     /// </summary>
     public void MarkNew() => renewed = Game.Time.Real.Now;
 
     /// <summary>The time of the last <see cref="MarkNew"/>.</summary>
     internal double renewed = double.NegativeInfinity;
 
-    /// <summary>Accepts presses here however quick they are, because they only lead on and can't lose anything.</summary>
+    /// <summary>
+    /// Accepts presses here however quick they are, because they only lead on and can't lose anything.
+    /// </summary>
     public bool HearsHaste { get; set; }
 
     // ---- Touches
@@ -132,13 +135,17 @@ public class Widget : Box, IEnumerable
     /// </summary>
     protected internal virtual bool WantsDrag(Vector2 way) => DragBegan is not null || Dragged is not null;
 
-    /// <summary>A finger that scrolls the surrounding list, and then leaves that list, begins to drag the widget.</summary>
+    /// <summary>
+    /// A finger that scrolls the surrounding list, and then leaves that list, begins to drag the widget.
+    /// </summary>
     protected internal virtual bool ComesOutOfLists => false;
 
     /// <summary>Whether fingers stop at this widget instead of reaching what lies behind.</summary>
     protected internal virtual bool TakesTouches => IsSolid || IsPressable || WantsDrag(Vector2.Zero);
 
-    /// <summary>How far beside the widget a finger may come down, if it hits nothing else that can be pressed.</summary>
+    /// <summary>
+    /// How far beside the widget a finger may come down, if it hits nothing else that can be pressed.
+    /// </summary>
     protected internal virtual Vector2 TouchReach => Vector2.Zero;
 
     protected internal virtual void OnPressed(Finger finger) => Pressed?.Invoke(finger);

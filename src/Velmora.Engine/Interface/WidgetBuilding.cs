@@ -15,8 +15,8 @@ public static class WidgetBuilding
     }
 
     /// <summary>
-    /// Puts a point of the widget, such as its top left corner, on the same point of its parent, or at this distance from
-    /// it.
+    /// Puts a point of the widget, such as its top left corner, on the same point of its parent, or at this distance
+    /// from it.
     /// </summary>
     public static T At<T>(this T widget, Vector2 anchor, float x = 0, float y = 0)
         where T : Widget

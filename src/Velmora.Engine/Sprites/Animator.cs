@@ -32,8 +32,8 @@ public sealed class Animator : Component, IUpdated
     public Animator(string subject) => Subject = Game.Current.Pictures.Subject(subject);
 
     /// <summary>
-    /// The subject whose clips are played. Another subject, such as new clothes, continues in the middle of the movement
-    /// if it has a clip of the same name.
+    /// The subject whose clips are played. Another subject, such as new clothes, continues in the middle of the
+    /// movement if it has a clip of the same name.
     /// </summary>
     public Subject? Subject
     {

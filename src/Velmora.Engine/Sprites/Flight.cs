@@ -11,8 +11,8 @@ namespace Velmora.Engine.Sprites;
 readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float Scale, float Alpha)
 {
     /// <summary>
-    /// The number of a burst's first particle; the others follow it. Bursts of neighbouring steps get numbers far apart,
-    /// so that none resembles the one before.
+    /// The number of a burst's first particle; the others follow it. Bursts of neighbouring steps get numbers far
+    /// apart, so that none resembles the one before.
     /// </summary>
     public static ulong FirstNumber(long step) => (ulong)step * 0x9E3779B97F4A7C15;
 

@@ -50,8 +50,8 @@ public sealed class Sprite : Drawable, IAnimated
     public bool IsUnlit { get; set; }
 
     /// <summary>
-    /// The size in tiles; null for the picture's own size. The corners keep their size and the middle repeats; the pivot
-    /// keeps its relative place.
+    /// The size in tiles; null for the picture's own size. The corners keep their size and the middle repeats; the
+    /// pivot keeps its relative place.
     /// </summary>
     public Vector2? Size { get; set; }
 

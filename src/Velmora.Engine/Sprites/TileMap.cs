@@ -32,8 +32,8 @@ public sealed class TileMap : Drawable
     public int Palette { get; set; }
 
     /// <summary>
-    /// The line at which a neighbouring map begins, in this map's own space. Pictures beyond the line, in the direction of
-    /// <c>Way</c>, are left to the neighbour. None is cut, so trees of both maps stand side by side. A picture that
+    /// The line at which a neighbouring map begins, in this map's own space. Pictures beyond the line, in the direction
+    /// of <c>Way</c>, are left to the neighbour. None is cut, so trees of both maps stand side by side. A picture that
     /// reaches back as far as <c>Sight</c> behind the line stays, because the player sees it.
     /// </summary>
     public (Vector2 Place, Vector2 Way, float Sight)? Border { get; set; }
@@ -43,7 +43,9 @@ public sealed class TileMap : Drawable
     /// </summary>
     public Picture? FirstPicture => pieces.Count > 0 ? pieces[0].Picture : null;
 
-    /// <summary>Adds a picture to a cell, over what lies there already. Its pivot is at the middle of the cell.</summary>
+    /// <summary>
+    /// Adds a picture to a cell, over what lies there already. Its pivot is at the middle of the cell.
+    /// </summary>
     /// <param name="shift">An offset from the middle of the cell in art pixels, y upwards.</param>
     /// <param name="order">A drawing order that is added to the map's own.</param>
     public void Lay(

@@ -54,8 +54,8 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>
-    /// Opens the file, or creates a new one. A damaged file is kept under another name. If nothing can be stored, the game
-    /// goes on with the values that can be read. <see cref="TakeTrouble"/> reports such problems.
+    /// Opens the file, or creates a new one. A damaged file is kept under another name. If nothing can be stored, the
+    /// game goes on with the values that can be read. <see cref="TakeTrouble"/> reports such problems.
     /// </summary>
     /// <exception cref="StorageInUseException">Another copy of the game has it open.</exception>
     public static Preferences Open(string path, Action<string>? log = null)

@@ -11,7 +11,9 @@ public enum StorageTrouble
     /// <summary>The stored values can be read, but nothing new can be stored.</summary>
     ReadOnly,
 
-    /// <summary>Nothing can be stored, for instance because the disk is full. The player's progress may be lost.</summary>
+    /// <summary>
+    /// Nothing can be stored, for instance because the disk is full. The player's progress may be lost.
+    /// </summary>
     Full,
 }
 

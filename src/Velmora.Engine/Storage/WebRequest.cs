@@ -94,7 +94,9 @@ sealed record WebAnswer(int Status, byte[] Body)
     public WebAnswer(int status, string text)
         : this(status, Encoding.UTF8.GetBytes(text)) { }
 
-    /// <summary>The body as a text. It is kept, because lists are long and their text is read again and again.</summary>
+    /// <summary>
+    /// The body as a text. It is kept, because lists are long and their text is read again and again.
+    /// </summary>
     public string Text => field ??= Encoding.UTF8.GetString(Body);
 
     public string Error { get; init; } = "";

@@ -11,12 +11,14 @@ sealed class FontFinder(Action<string> log)
     static readonly SKTypeface[] ownFonts = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
 
     /// <summary>
-    /// The system's fonts that were found so far, by language and weight. All games share them, because asking the system
-    /// takes long.
+    /// The system's fonts that were found so far, by language and weight. All games share them, because asking the
+    /// system takes long.
     /// </summary>
     static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> systemFonts = [];
 
-    /// <summary>Characters that no font of the system has, so that it isn't asked for them with every new text.</summary>
+    /// <summary>
+    /// Characters that no font of the system has, so that it isn't asked for them with every new text.
+    /// </summary>
     static readonly HashSet<Rune> missing = [];
 
     readonly HashSet<string> missingPackages = [];

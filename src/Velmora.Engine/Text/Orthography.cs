@@ -29,15 +29,16 @@ static partial class Orthography
     private static partial Regex Signed();
 
     /// <summary>
-    /// Finds the spaces that French has inside its quotation marks and before marks such as "!". No line may break there.
+    /// Finds the spaces that French has inside its quotation marks and before marks such as "!". No line may break
+    /// there.
     /// </summary>
     [GeneratedRegex(" (?=[!?:;»%])|(?<=«) ")]
     private static partial Regex SetApart();
 
     /// <summary>
-    /// Finds the places between Japanese letters at which no line may break. Japanese has no spaces: a word begins where
-    /// another kind of letter follows hiragana, except after the polite prefixes, and after the letter that marks an
-    /// object.
+    /// Finds the places between Japanese letters at which no line may break. Japanese has no spaces: a word begins
+    /// where another kind of letter follows hiragana, except after the polite prefixes, and after the letter that marks
+    /// an object.
     /// </summary>
     [GeneratedRegex(@"(?<=[\p{L}\p{N}ー々])(?<!を)(?=[\p{L}\p{N}ー々])(?!(?<=[ぁ-ゟ-[おご]])[^ぁ-ゟ])")]
     private static partial Regex WithinJapanese();
@@ -50,8 +51,8 @@ static partial class Orthography
     private static partial Regex WithinKorean();
 
     /// <summary>
-    /// Converts a text to capitals. Only Turkish needs rules of its own, for its two kinds of i. The cultures of the other
-    /// languages would read large tables for nothing when first used: 130 ms for Japanese.
+    /// Converts a text to capitals. Only Turkish needs rules of its own, for its two kinds of i. The cultures of the
+    /// other languages would read large tables for nothing when first used: 130 ms for Japanese.
     /// </summary>
     static string Capitals(string words, Language language) =>
         (language.Tag == "tr" ? words.ToUpper(language.Culture) : words.ToUpperInvariant()).Replace('ß', 'ẞ');

@@ -32,7 +32,9 @@ public static class TextFile
         return equals <= 0 || line.StartsWith("//") || line[..equals].Contains(' ') ? null : line[..equals].ToString();
     }
 
-    /// <summary>Finds a single text, which is much quicker than reading the whole file; null if there is none.</summary>
+    /// <summary>
+    /// Finds a single text, which is much quicker than reading the whole file; null if there is none.
+    /// </summary>
     public static string? Find(string lines, string key)
     {
         foreach (var line in lines.AsSpan().EnumerateLines())

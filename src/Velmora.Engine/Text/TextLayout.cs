@@ -90,7 +90,9 @@ sealed class TextLayout
                 && IsPartOfWord(Cells[i].Character)
             );
 
-    /// <summary>Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.</summary>
+    /// <summary>
+    /// Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.
+    /// </summary>
     internal static bool IsRightToLeft(char letter) =>
         letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
 

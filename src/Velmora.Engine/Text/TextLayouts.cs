@@ -4,8 +4,8 @@ namespace Velmora.Engine.Text;
 static class TextLayouts
 {
     /// <summary>
-    /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that is
-    /// still too long sticks out.
+    /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that
+    /// is still too long sticks out.
     /// </summary>
     const int SmallestPercent = 50;
 

@@ -54,7 +54,9 @@ public sealed record TextStyle(Letters Letters, Color Color)
         : IsSmall ? null
         : this with { Letters = IsBold ? Letters.SmallBold : Letters.Small, LineHeight = 0 };
 
-    /// <summary>Returns the style that is nearest to a size in pixels. Capitals take seven tenths of that size.</summary>
+    /// <summary>
+    /// Returns the style that is nearest to a size in pixels. Capitals take seven tenths of that size.
+    /// </summary>
     internal TextStyle Sized(float size) =>
         size < 8.5f
             ? this with

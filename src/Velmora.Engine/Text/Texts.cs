@@ -53,8 +53,8 @@ public sealed class Texts
     }
 
     /// <summary>
-    /// Returns a text as it is in another language. A language that isn't in use yet isn't read as a whole: for a greeting
-    /// in each language, the player would have to wait.
+    /// Returns a text as it is in another language. A language that isn't in use yet isn't read as a whole: for a
+    /// greeting in each language, the player would have to wait.
     /// </summary>
     public string In(Language other, [ContentName(ContentKind.Text)] string key) =>
         (
@@ -83,8 +83,8 @@ public sealed class Texts
     }
 
     /// <summary>
-    /// Opens the fonts of all languages, one after the other. East Asian fonts take so long that the player would feel a
-    /// delay after his choice, so call this where languages are offered.
+    /// Opens the fonts of all languages, one after the other. East Asian fonts take so long that the player would feel
+    /// a delay after his choice, so call this where languages are offered.
     /// </summary>
     public IEnumerator<Wait> PrepareFonts()
     {
@@ -98,8 +98,8 @@ public sealed class Texts
     }
 
     /// <summary>
-    /// Prepares a text that a player has typed to be part of a text with tags. Tags that he has typed appear as he wrote
-    /// them.
+    /// Prepares a text that a player has typed to be part of a text with tags. Tags that he has typed appear as he
+    /// wrote them.
     /// </summary>
     public static string Typed(string words) => Markup.Escape(words);
 

@@ -15,8 +15,8 @@ public sealed class Clock
     public float Delta { get; private set; }
 
     /// <summary>
-    /// Whether a moment has come. Compare moments only with this method: then the same wait always takes the same number
-    /// of steps.
+    /// Whether a moment has come. Compare moments only with this method: then the same wait always takes the same
+    /// number of steps.
     /// </summary>
     public bool HasReached(double moment) => Now >= moment - Tolerance;
 

@@ -15,8 +15,8 @@ public sealed class ServerClock(IWallClock device)
     public bool receivedServerTime { get; private set; }
 
     /// <summary>
-    /// Whether the device has slept, or its clock was changed, since the server told the time. Then only the server knows
-    /// the exact time.
+    /// Whether the device has slept, or its clock was changed, since the server told the time. Then only the server
+    /// knows the exact time.
     /// </summary>
     public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > tolerance;
 

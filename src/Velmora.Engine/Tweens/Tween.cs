@@ -111,8 +111,8 @@ public readonly struct Tween
     }
 
     /// <summary>
-    /// Lets the tween begin at an exact moment, which may lie between two steps, and catch up at once. So several tweens
-    /// in a row lose no time. Call this last.
+    /// Lets the tween begin at an exact moment, which may lie between two steps, and catch up at once. So several
+    /// tweens in a row lose no time. Call this last.
     /// </summary>
     public Tween Since(double moment)
     {

@@ -90,7 +90,9 @@ sealed class HeldPiece(ICarried piece, Vector2 gripOffset, IWorkbench bench, Loo
         bench.Hover(piece, below);
     }
 
-    /// <summary>Marks only the cells below the piece, so that the player still sees what he furnishes or builds.</summary>
+    /// <summary>
+    /// Marks only the cells below the piece, so that the player still sees what he furnishes or builds.
+    /// </summary>
     void MarkCells(Vector2Int corner, [ContentName(ContentKind.Picture)] string picture)
     {
         marks.Clear();

@@ -5,7 +5,9 @@ namespace Velmora.Bag;
 /// <summary>Shows an attribute, such as luck. A press explains what the attribute is good for.</summary>
 public class ButtonAttribute(PlayerEquipment.AccessoryType accessoryType, ContainerAttributeInfo info) : Pressable
 {
-    /// <summary>Whether the explanation closes when the press ends. If not, it closes by itself after a while.</summary>
+    /// <summary>
+    /// Whether the explanation closes when the press ends. If not, it closes by itself after a while.
+    /// </summary>
     public bool ClosesOnRelease { get; init; }
 
     protected override void OnPressed(Finger finger)

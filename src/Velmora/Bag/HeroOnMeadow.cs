@@ -8,7 +8,9 @@ namespace Velmora.Bag;
 /// </summary>
 sealed class HeroOnMeadow : Widget
 {
-    /// <summary>The least share of a ride that has to be seen. Without it, the tips of wings would keep the hero small.</summary>
+    /// <summary>
+    /// The least share of a ride that has to be seen. Without it, the tips of wings would keep the hero small.
+    /// </summary>
     const float LeastShare = 0.9f;
 
     readonly Meadow near = new Meadow(edge: 64, zoom: 2).Fill();

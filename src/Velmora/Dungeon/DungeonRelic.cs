@@ -25,8 +25,8 @@ public sealed class DungeonRelic
     public int Orbs => RelicAlreadyCollected ? qtyCollectibleDungeonRelicMax : Save.QtyCollectibleDungeonRelic;
 
     /// <summary>
-    /// Whether the player has found all five orbs but hasn't got the relic yet. That lasts only in old saves, which gave
-    /// the relic later: today the fifth orb brings it at once.
+    /// Whether the player has found all five orbs but hasn't got the relic yet. That lasts only in old saves, which
+    /// gave the relic later: today the fifth orb brings it at once.
     /// </summary>
     public bool IsOwed => Save.QtyCollectibleDungeonRelic == qtyCollectibleDungeonRelicMax;
 

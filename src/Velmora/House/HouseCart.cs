@@ -32,7 +32,9 @@ public sealed class HouseCart(PlayerHouseRoom room)
 
     // ---- Adding and removing
 
-    /// <summary>Adds a piece from the list to the room. It is free if the player has one left in his inventory.</summary>
+    /// <summary>
+    /// Adds a piece from the list to the room. It is free if the player has one left in his inventory.
+    /// </summary>
     public void AddItemToHouse(DecorationItemPrefab piece)
     {
         piece.IsUnpaid = !Editor.TryTake(piece.decorationItem);

@@ -30,6 +30,13 @@ public sealed class PlayerHouse : Component
     /// <summary>The rooms of the house. The first one has the front door.</summary>
     public PlayerHouseRoom[] rooms { get; private set; } = [];
 
+    /// <summary>
+    /// Whether such a piece stands in one of the rooms. A trophy there isn't locked, though the player has no other
+    /// one.
+    /// </summary>
+    public bool Has(DecorationItem item) =>
+        Array.Exists(rooms, room => room.addedItems.Exists(piece => piece.decorationItem == item));
+
     public int currentRoomIndex { get; private set; }
     public PlayerHouseRoom CurrentRoom => rooms[currentRoomIndex];
 

@@ -3,9 +3,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.House;
 
 /// <summary>
-/// What makes a room cosy before anybody has furnished it: windows at sunset, a lamp between them, a rug and a toy. It all
-/// belongs to the house, and gives way to what the player puts in its place: another wall, a picture, another floor, a
-/// carpet.
+/// What makes a room cosy before anybody has furnished it: windows at sunset, a lamp between them, a rug and a toy. It
+/// all belongs to the house, and gives way to what the player puts in its place: another wall, a picture, another
+/// floor, a carpet.
 /// </summary>
 sealed class RoomComforts : Component
 {
@@ -20,8 +20,8 @@ sealed class RoomComforts : Component
     const int ColumnsForTwoWindows = 9;
 
     /// <summary>
-    /// The rug's colours and the toy in each room of the plan, so that no room looks like another. The first rug is as it
-    /// is drawn.
+    /// The rug's colours and the toy in each room of the plan, so that no room looks like another. The first rug is as
+    /// it is drawn.
     /// </summary>
     static readonly (string? Rug, string Toy)[] looks =
     [
@@ -132,6 +132,8 @@ sealed class RoomComforts : Component
         return sprite;
     }
 
-    /// <summary>Returns a place that is given in art pixels from the upper left corner of the room's cell {0, 0}.</summary>
+    /// <summary>
+    /// Returns a place that is given in art pixels from the upper left corner of the room's cell {0, 0}.
+    /// </summary>
     static Vector2 PlaceOf(int x, int y) => new Vector2(x, Tile - y) / Tile + Landscape.Lift;
 }

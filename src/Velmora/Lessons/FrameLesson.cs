@@ -4,8 +4,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, red around the
-/// hero or on the ground around a mole. A white one, while his blow is on its way, explains itself. The lesson is part of
-/// the stages with the first enemies that strike back.
+/// hero or on the ground around a mole. A white one, while his blow is on its way, explains itself. The lesson is part
+/// of the stages with the first enemies that strike back.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class FrameLesson : Component

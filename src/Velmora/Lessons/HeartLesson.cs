@@ -1,8 +1,8 @@
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Tells a wounded player once that temples heal. It waits until he has seen a temple and won a stage: over a fight it hid
-/// enemies. Whoever has entered a temple wounded knows it already.
+/// Tells a wounded player once that temples heal. It waits until he has seen a temple and won a stage: over a fight it
+/// hid enemies. Whoever has entered a temple wounded knows it already.
 /// </summary>
 public sealed class HeartLesson : Manager<HeartLesson>
 {

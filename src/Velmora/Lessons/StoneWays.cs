@@ -32,8 +32,8 @@ sealed class StoneWays(TileGrid grid)
             foreach (var side in Direction.Sides)
             {
                 var next = here.Stone + side;
-                // A belt moves the stone without the hero behind it. He can reach the cell that the stone has left, so he
-                // goes on from there as after a push.
+                // A belt moves the stone without the hero behind it. He can reach the cell that the stone has left, so
+                // he goes on from there as after a push.
                 var moves = walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side;
                 if (moves && !Blocks(next) && known.Add((next, here.Stone)))
                     waiting.Enqueue((next, here.Stone));

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// The lower part of the screen, where the first lesson asks for a swipe. A hand shows the gesture; players with keys or
-/// a gamepad see a picture of these instead.
+/// The lower part of the screen, where the first lesson asks for a swipe. A hand shows the gesture; players with keys
+/// or a gamepad see a picture of these instead.
 /// </summary>
 sealed class SwipeArea : Component
 {

@@ -3,7 +3,9 @@ namespace Velmora.Online;
 /// <summary>Asks the server for the player's friends, so that his list shows them as they are now.</summary>
 public sealed class FriendsLoader : Manager<FriendsLoader>
 {
-    /// <summary>Whether the server has found any friends since the start. Until then, each list asks when it opens.</summary>
+    /// <summary>
+    /// Whether the server has found any friends since the start. Until then, each list asks when it opens.
+    /// </summary>
     public bool loadedFriends { get; private set; }
 
     public bool IsLoading { get; private set; }
@@ -18,8 +20,8 @@ public sealed class FriendsLoader : Manager<FriendsLoader>
     static SaveManager Save => SaveManager.Instance;
 
     /// <summary>
-    /// The friends for whom the server is asked, as it knows them: those whom the player has added by their numbers, and
-    /// those whom he knows from the network by their ids there.
+    /// The friends for whom the server is asked, as it knows them: those whom the player has added by their numbers,
+    /// and those whom he knows from the network by their ids there.
     /// </summary>
     static (string Added, string OfNetwork) WantedFriends =>
         (Save.friendsIds.Count == 0 ? "" : Save.FriendsIds, FacebookManager.Instance.FriendsIds);

@@ -54,8 +54,8 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
     static SaveManager Save => SaveManager.Instance;
 
     /// <summary>
-    /// Tells whether today's gift can be taken. If so, <see cref="CurrentReward"/> is up to date: after a missed day it is
-    /// the first one again.
+    /// Tells whether today's gift can be taken. If so, <see cref="CurrentReward"/> is up to date: after a missed day it
+    /// is the first one again.
     /// </summary>
     public bool CanGetReward()
     {

@@ -4,8 +4,8 @@ namespace Velmora.Presents;
 sealed class TimedChest : Pressable
 {
     /// <summary>
-    /// The part of a bay around its chest. Other things reach into it, and the golden frame around the chest would cross
-    /// them.
+    /// The part of a bay around its chest. Other things reach into it, and the golden frame around the chest would
+    /// cross them.
     /// </summary>
     public static readonly Insets FreeRoom = new(18, 26, 18, 8);
 
@@ -16,8 +16,8 @@ sealed class TimedChest : Pressable
     readonly Image image;
 
     /// <summary>
-    /// Whether the player has opened the chest. The shelf shows it only after <see cref="ShowOnShelf"/>, when the prize is
-    /// gone.
+    /// Whether the player has opened the chest. The shelf shows it only after <see cref="ShowOnShelf"/>, when the prize
+    /// is gone.
     /// </summary>
     public bool opened;
 

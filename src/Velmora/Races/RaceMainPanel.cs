@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Races;
 
-/// <summary>The panel from which a race starts, with the player's league, the race's stages and his best time.</summary>
+/// <summary>
+/// The panel from which a race starts, with the player's league, the race's stages and his best time.
+/// </summary>
 sealed class RaceMainPanel
 {
     readonly Image imageLeague = new();

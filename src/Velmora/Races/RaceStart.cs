@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.UI;
 using Velmora.World.Moves;
 
 namespace Velmora.Races;
@@ -40,6 +41,17 @@ sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
         ScreenTimeAttack.Instance.Begin();
         ScreenTimeAttack.Instance.ShowStage(0, run.Stages.Length);
         return stage;
+    }
+
+    /// <summary>
+    /// Nobody runs before he has seen the whole stage: a key that is held would start the clock. Whoever tries once
+    /// more knows it, and wants to run at once.
+    /// </summary>
+    protected override IEnumerator<Wait>? LookAround() => IsOneMoreTry ? null : See();
+
+    static IEnumerator<Wait> See()
+    {
+        yield return Wait.Until(static () => ScreenFade.Instance.ShowsAll);
     }
 
     protected override void Stay() => Race.Open();

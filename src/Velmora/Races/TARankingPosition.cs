@@ -1,8 +1,8 @@
 namespace Velmora.Races;
 
 /// <summary>
-/// A racer's place in a ranking. A player who stands in the list has the same object there and as his own row, so that a
-/// new best time changes both.
+/// A racer's place in a ranking. A player who stands in the list has the same object there and as his own row, so that
+/// a new best time changes both.
 /// </summary>
 public sealed class TARankingPosition
 {

@@ -115,7 +115,9 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             End(wasSeen: true);
     }
 
-    /// <summary>Enlarges the film's pixels by a whole number, and lets the actors stand on the paper's ground.</summary>
+    /// <summary>
+    /// Enlarges the film's pixels by a whole number, and lets the actors stand on the paper's ground.
+    /// </summary>
     void Fit()
     {
         var size = Game.Canvas.Size;

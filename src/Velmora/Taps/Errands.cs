@@ -56,8 +56,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     internal bool LeadsPast(GridThing thing) => Input.IsLed && guide.Way?.LeadsTo(thing) == false;
 
     /// <summary>
-    /// Raised when the hero is sent to an enemy that needs several blows. The value is true if he strikes as long as the
-    /// mouse button stays down, and false if each tap asks for one blow.
+    /// Raised when the hero is sent to an enemy that needs several blows. The value is true if he strikes as long as
+    /// the mouse button stays down, and false if each tap asks for one blow.
     /// </summary>
     internal event Action<bool>? SentToFight;
 
@@ -144,6 +144,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (guide.Way?.IsLeaving != true)
                 guide.Stop(here);
         }
+        // The hero may arrive at a coin just as the finger goes up.
+        if (leading is SweepingHand)
+            leading.Lead(touch, place, here);
         // The hero has been struck at the stone. Whatever lies below the finger now, the player doesn't mean it.
         if (leading is PushingHand or ReachingHand && touch.Phase != TouchPhase.Ended)
             judge.EndPress();
@@ -174,7 +177,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void OnSent(Destination to)
     {
-        spoils.Send(to.Goal, LocationManager.Instance.currentLocation!);
+        spoils.Remember(to.Goal, LocationManager.Instance.currentLocation!);
         Sent?.Invoke();
         if (to.Host is Enemy { hp: > 1 })
             SentToFight?.Invoke(IsHeld);

@@ -24,8 +24,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     MapFile? restOfMap;
 
     /// <summary>
-    /// Whether the brush paints cells, or wipes them clean. The first cell of a stroke that can be painted decides; null
-    /// until then.
+    /// Whether the brush paints cells, or wipes them clean. The first cell of a stroke that can be painted decides;
+    /// null until then.
     /// </summary>
     bool? brushPaints;
 

@@ -56,7 +56,9 @@ public sealed class UserDataTests
         Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), $"x{new string('@', 31)}"));
     }
 
-    /// <summary>The numbers of the items that must make sense, before a record may replace all that a player has.</summary>
+    /// <summary>
+    /// The numbers of the items that must make sense, before a record may replace all that a player has.
+    /// </summary>
     [Theory]
     [InlineData("x", 0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14, 15, 16, 19, 20, 21, 24, 25, 26, 27, 31, 32, 33, 34, 35)]
     [InlineData("", 0, 2, 3, 4, 5, 6, 7, 9, 19, 20, 21, 25, 27, 32, 33)]

@@ -7,8 +7,8 @@ using Velmora.Tests;
 namespace Velmora.Data.Tests.Online;
 
 /// <summary>
-/// Other versions of the game and of the server read what this one writes. So all forms, answers and saved values are stored in
-/// the folder Diaries as literal text.
+/// Other versions of the game and of the server read what this one writes. So all forms, answers and saved values are
+/// stored in the folder Diaries as literal text.
 /// </summary>
 public sealed class FormDiaryTests
 {
@@ -34,8 +34,8 @@ public sealed class FormDiaryTests
     ];
 
     /// <summary>
-    /// Each field has a line with the member that takes its value, and with the numbers or the samples that it takes. "?" stands
-    /// for a field that may be missing.
+    /// Each field has a line with the member that takes its value, and with the numbers or the samples that it takes.
+    /// "?" stands for a field that may be missing.
     /// </summary>
     [Fact]
     public void Every_request_asks_as_ever() =>

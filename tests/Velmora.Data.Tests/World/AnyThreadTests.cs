@@ -5,7 +5,9 @@ namespace Velmora.Data.Tests.World;
 
 public sealed class AnyThreadTests
 {
-    /// <summary>What a server does all day, without a game: read and write maps and records, for many at once.</summary>
+    /// <summary>
+    /// What a server does all day, without a game: read and write maps and records, for many at once.
+    /// </summary>
     [Fact]
     public void Maps_and_records_survive_a_round_trip_on_any_thread()
     {

@@ -116,7 +116,8 @@ public class RendererTests
             .ToList();
 
         Assert.Equal(["000033ff", "ff0031ff", "ffffffff"], [row[0], row[(int)(1.2f * 32 * zoom)], shot[21, 236]]);
-        // Darkness and two steps of light, the innermost a little warmer. Within a step the card may round a colour up or down.
+        // Darkness and two steps of light, the innermost a little warmer. Within a step the card may round a colour up
+        // or down.
         Assert.Equal(3, row.Select(color => (Convert.ToInt32(color[..2], 16) + 10) * 6 / 255).Distinct().Count());
         Assert.All(steps, at => Assert.Equal(steps[0] % zoom, at % zoom));
     }

@@ -62,8 +62,8 @@ public sealed class HasteTests : IDisposable
     }
 
     /// <summary>
-    /// A player once chose another article and paid for it at once: the button that he was on his way to had turned into
-    /// one that buys.
+    /// A player once chose another article and paid for it at once: the button that he was on his way to had turned
+    /// into one that buys.
     /// </summary>
     [Theory]
     [InlineData(0.1, "choose")]

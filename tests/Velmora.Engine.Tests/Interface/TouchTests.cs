@@ -4,7 +4,10 @@ using Velmora.Engine.Interface;
 
 namespace Velmora.Engine.Tests.Interface;
 
-/// <summary>A canvas of 360 × 640 units in a window of 720 × 1280 pixels. Fingers are posted in its units, from its lower left corner.</summary>
+/// <summary>
+/// A canvas of 360 × 640 units in a window of 720 × 1280 pixels. Fingers are posted in its units, from its lower left
+/// corner.
+/// </summary>
 public sealed class TouchTests : IDisposable
 {
     readonly Game game = new(new Outside());

@@ -228,7 +228,9 @@ public sealed class TextPictureTests : IDisposable
 
     static TextPicture Write(string words, Letters letters) => new(new TextStyle(letters, Ink)) { Text = words };
 
-    /// <summary>The drawn pixels: letters, o for an outline in the colour of ink. One character for each art pixel.</summary>
+    /// <summary>
+    /// The drawn pixels: letters, o for an outline in the colour of ink. One character for each art pixel.
+    /// </summary>
     static string Seen(TextPicture text, int zoom)
     {
         var isOutlined = text.Style.Outline is not null;

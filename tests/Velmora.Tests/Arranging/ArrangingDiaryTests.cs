@@ -11,8 +11,8 @@ using Velmora.Workshop;
 namespace Velmora.Tests.Arranging;
 
 /// <summary>
-/// Pulls pieces of each kind out of their lists and about, in the house and on the workbench. What comes of it must stay as it is
-/// stored in the folder Diaries.
+/// Pulls pieces of each kind out of their lists and about, in the house and on the workbench. What comes of it must
+/// stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class ArrangingDiaryTests
 {

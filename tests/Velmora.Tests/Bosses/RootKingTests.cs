@@ -227,7 +227,9 @@ public class RootKingTests
         }
     }
 
-    /// <summary>Four thorns strike the same root, 0.3 s apart. The root hurts as long as one of them sticks there.</summary>
+    /// <summary>
+    /// Four thorns strike the same root, 0.3 s apart. The root hurts as long as one of them sticks there.
+    /// </summary>
     [Theory]
     [InlineData(0.7, true)]
     [InlineData(1.7, true)]

@@ -6,8 +6,8 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.Tests.Characters;
 
 /// <summary>
-/// Puts on each piece of the catalogues and becomes each hero. What it costs, what it says about itself, how it looks and what it does
-/// for the hero must stay as it is stored in the folder Diaries.
+/// Puts on each piece of the catalogues and becomes each hero. What it costs, what it says about itself, how it looks
+/// and what it does for the hero must stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class WardrobeDiaryTests : IDisposable
 {

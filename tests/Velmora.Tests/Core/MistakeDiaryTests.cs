@@ -17,12 +17,14 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tests.Core;
 
 /// <summary>
-/// Makes thousands of an author's small mistakes in the game's own texts: a word too few, a number too large, a cell drawn wrong.
-/// What the author is told must stay as it is stored in the folder Diaries.
+/// Makes thousands of an author's small mistakes in the game's own texts: a word too few, a number too large, a cell
+/// drawn wrong. What the author is told must stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed partial class MistakeDiaryTests
 {
-    /// <summary>A section that no more files have is seldom, and each of its lines gets some mistakes of its own.</summary>
+    /// <summary>
+    /// A section that no more files have is seldom, and each of its lines gets some mistakes of its own.
+    /// </summary>
     const int FewFiles = 3;
 
     const int TriesForSeldom = 8;

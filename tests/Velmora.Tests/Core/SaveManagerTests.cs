@@ -92,7 +92,9 @@ public sealed class SaveManagerTests
         Assert.Contains(log, line => line.Contains("x,1"));
     }
 
-    /// <summary>The player goes to and fro between two servers. Whoever has left one for good isn't there again.</summary>
+    /// <summary>
+    /// The player goes to and fro between two servers. Whoever has left one for good isn't there again.
+    /// </summary>
     [Fact]
     public void Each_server_has_an_account_of_its_own()
     {

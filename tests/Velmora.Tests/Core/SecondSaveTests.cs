@@ -8,8 +8,8 @@ using Velmora.Start;
 namespace Velmora.Tests.Core;
 
 /// <summary>
-/// A game may load a second save: at a start that asks which of two to keep, or for a new beginning. Managers remember what they have
-/// read, and nothing of the first save may be left.
+/// A game may load a second save: at a start that asks which of two to keep, or for a new beginning. Managers remember
+/// what they have read, and nothing of the first save may be left.
 /// </summary>
 public sealed class SecondSaveTests
 {

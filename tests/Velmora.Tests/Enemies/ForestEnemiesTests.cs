@@ -69,7 +69,23 @@ public class ForestEnemiesTests
         Assert.True(highest > 1, "The slime hasn't leapt.");
     }
 
-    /// <summary>Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.</summary>
+    /// <summary>The player sees the hearts that his blow has left, also while the slime is about to strike.</summary>
+    [Fact]
+    public void A_warning_hides_no_hearts()
+    {
+        using var game = Play("####\n#r@#\n####");
+        var slime = game.Wake();
+        slime.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        game.WaitUntil(() => slime.IsWarning);
+        game.Wait(0.2);
+        var heart = slime.Object.FindBelow<HealthHud>()!.Object.FindAllBelow<Sprite>()[0];
+        var top = heart.Object.Position.Y + heart.Picture!.Pivot.Y / Frame.ArtPixels;
+        Assert.True(slime.Object.Child("Balloon")!.Position.Y >= top);
+    }
+
+    /// <summary>
+    /// Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.
+    /// </summary>
     [Theory]
     [InlineData("m..@", 3)]
     [InlineData("mm..@", 2 + 2)]
@@ -180,8 +196,8 @@ public class ForestEnemiesTests
     }
 
     /// <summary>
-    /// The bat notices the hero in the middle of its path. Once home it begins the path anew, or it would fly over cells
-    /// on which no player expects it.
+    /// The bat notices the hero in the middle of its path. Once home it begins the path anew, or it would fly over
+    /// cells on which no player expects it.
     /// </summary>
     [Fact]
     public void A_chaser_that_has_come_home_keeps_to_its_path()

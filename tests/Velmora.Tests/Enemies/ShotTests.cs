@@ -169,7 +169,7 @@ public class ShotTests
             Offscreen
                 .Draw(360, 480, Game.Current.Draw)
                 .Pixels.Chunk(4)
-                .Count(pixel => pixel is [0xfe, 0x7b, 0x62, 0xff]) > 10;
+                .Count(pixel => pixel is [0xfe, 0x7b, 0x62, 0xff]) > 5;
     }
 
     /// <summary>

@@ -78,7 +78,9 @@ public class SlimeTowerTests
         Assert.Equal(TileCodes.EMPTY_FLOOR, game.Stage.Grid.GetAboveFloorId(new(3, 1)));
     }
 
-    /// <summary>Whether the slimes are struck standing or lying, none may get lost or stay behind on the grid.</summary>
+    /// <summary>
+    /// Whether the slimes are struck standing or lying, none may get lost or stay behind on the grid.
+    /// </summary>
     [Fact]
     public void Each_blow_takes_one_slime_and_the_last_one_opens_the_way_on()
     {

@@ -59,7 +59,9 @@ public class SummonedTests
         }
     }
 
-    /// <summary>The first note falls after two of its three hops. The next one may burst only after three of its own.</summary>
+    /// <summary>
+    /// The first note falls after two of its three hops. The next one may burst only after three of its own.
+    /// </summary>
     [Fact]
     public void A_bomb_note_that_comes_again_makes_all_its_hops()
     {
@@ -81,7 +83,9 @@ public class SummonedTests
         Enemy Throw() => Summoned.Throw("E-BombNote", boss, new(3, 8), new(1, Ease.Linear, 0.3f, 0.5f, 0.5f), "Test");
     }
 
-    /// <summary>Whoever wakes just before the end of the throw stood beside the middle of all cells from then on.</summary>
+    /// <summary>
+    /// Whoever wakes just before the end of the throw stood beside the middle of all cells from then on.
+    /// </summary>
     [Fact]
     public void Who_was_thrown_hops_from_middle_to_middle()
     {
@@ -94,7 +98,9 @@ public class SummonedTests
         Assert.Equal(doll.currentPosIndex.Centre, doll.Object.LocalPosition);
     }
 
-    /// <summary>The arrow went on pointing at the empty cell, and at the next enemy that came out of the pool.</summary>
+    /// <summary>
+    /// The arrow went on pointing at the empty cell, and at the next enemy that came out of the pool.
+    /// </summary>
     [Fact]
     public void Nothing_points_at_an_enemy_that_has_vanished()
     {

@@ -84,7 +84,9 @@ public sealed class EnergyTests : IDisposable
         Assert.Equal("6/5", SharedCounters.Instance.Energy.Text);
     }
 
-    /// <summary>The player gives up until nothing is left, before he is told of a level that has brought energy.</summary>
+    /// <summary>
+    /// The player gives up until nothing is left, before he is told of a level that has brought energy.
+    /// </summary>
     [Fact]
     public void He_never_reads_of_less_than_none()
     {

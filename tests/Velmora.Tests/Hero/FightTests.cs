@@ -175,7 +175,9 @@ public class FightTests
         Assert.Equal((1, new(3, 1)), (slime.hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>The slime would hop on each second. The hero swings at the air only if the press comes too late.</summary>
+    /// <summary>
+    /// The slime would hop on each second. The hero swings at the air only if the press comes too late.
+    /// </summary>
     [Theory]
     [InlineData(0.2, true)]
     [InlineData(0.4, true)]
@@ -305,7 +307,9 @@ public class FightTests
         Assert.Equal(8, enemy.hp);
     }
 
-    /// <summary>Where no enemy threatens the hero, a blow that he has visibly begun comes before his next step.</summary>
+    /// <summary>
+    /// Where no enemy threatens the hero, a blow that he has visibly begun comes before his next step.
+    /// </summary>
     [Theory]
     [InlineData(0.05, 2)]
     [InlineData(0.4, 1)]
@@ -381,7 +385,9 @@ public class FightTests
     /// <summary>
     /// The first blow beats the slime, or the slime hops away just before. Spikes are coming out on its cell.
     /// </summary>
-    /// <param name="holds">How long the key is held each time: a short tap, several hasty ones, or a long press.</param>
+    /// <param name="holds">
+    /// How long the key is held each time: a short tap, several hasty ones, or a long press.
+    /// </param>
     [Theory]
     [InlineData("N", 0.05)]
     [InlineData("N", 0.05, 0.05, 0.05, 0.05)]
@@ -571,8 +577,8 @@ public class FightTests
     }
 
     /// <summary>
-    /// A blow waits a moment for a hero who is about to step away. The one that falls while he is still safe after a hit
-    /// must not wait until he can be hurt again.
+    /// A blow waits a moment for a hero who is about to step away. The one that falls while he is still safe after a
+    /// hit must not wait until he can be hurt again.
     /// </summary>
     [Fact]
     public void A_blow_that_falls_while_he_is_safe_never_hurts_him()

@@ -87,7 +87,9 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
-    /// <summary>The first ghost once went on floating after the revival, unseen, and held the second one fast.</summary>
+    /// <summary>
+    /// The first ghost once went on floating after the revival, unseen, and held the second one fast.
+    /// </summary>
     [Fact]
     public void A_second_ghost_floats_like_the_first()
     {

@@ -12,8 +12,8 @@ using Velmora.UI;
 namespace Velmora.Tests.Hero;
 
 /// <summary>
-/// Tells how the hero, a guest, and the words above them look while they do something. A look names the pictures that share a place,
-/// a shape and a colour.
+/// Tells how the hero, a guest, and the words above them look while they do something. A look names the pictures that
+/// share a place, a shape and a colour.
 /// </summary>
 public sealed class LookDiaryTests
 {

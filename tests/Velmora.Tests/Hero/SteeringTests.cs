@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Presents;
+using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
 
@@ -90,6 +91,26 @@ public class SteeringTests
         Assert.Equal(new(6, 4), game.Hero.currentPosIndex);
     }
 
+    /// <summary>
+    /// A hero who is pulled right and a little down slides along whatever stands firm. Stones he pushes as long as they
+    /// give way.
+    /// </summary>
+    [Theory]
+    [InlineData("AB-ForestTree", 3)]
+    [InlineData("IP-OwlStatue", 3)]
+    [InlineData("TC-TreasureChestBasic", 3)]
+    [InlineData("SP1-Stone", 5)]
+    [InlineData("SP2-SlidingStonePuzzle", 5)]
+    public void Whoever_is_pulled_aslant_slides_along_what_stands_firm(string thing, int column)
+    {
+        using var game = new TestGame($"[legend]\nx  {thing}\n[plan]\n########\n#@.x..##\n#......#\n########");
+        Touch(game, TouchPhase.Began, new(300, 900));
+        Touch(game, TouchPhase.Held, new(360, 925));
+        game.Wait(4);
+        Assert.Equal(new(6, 2), game.Hero.currentPosIndex);
+        Assert.NotNull(game.Stage.Grid.ThingAt<GridThing>(new(column, 1)));
+    }
+
     /// <summary>Each flick is one step, however quick it is. The finger may be gone before the next frame.</summary>
     [Theory]
     [InlineData(1)]
@@ -123,8 +144,8 @@ public class SteeringTests
 
     /// <summary>The second finger may come down just when the first one would have begun another step.</summary>
     /// <summary>
-    /// Enter and Space are the keys of a player who looks for a sword. The hero strikes whoever is beside him, wherever he
-    /// looks, and an early press counts as soon as he can strike again. Without anybody there he stays.
+    /// Enter and Space are the keys of a player who looks for a sword. The hero strikes whoever is beside him, wherever
+    /// he looks, and an early press counts as soon as he can strike again. Without anybody there he stays.
     /// </summary>
     [Fact]
     public void Space_strikes_whoever_is_beside_him()
@@ -371,6 +392,11 @@ public class SteeringTests
         game.Wait(1.2);
         Assert.True(cross.IsActive);
         Assert.True(game.Hero.currentPosIndex.y > row);
+
+        // Whoever steers by the cross keeps it, though he also taps now and then.
+        for (var taps = 0; taps < 3; taps++)
+            pad.CountTap();
+        Assert.True(cross.IsActive);
     }
 
     /// <summary>While the cross is hidden, the HUD's column of buttons takes its place.</summary>
@@ -436,7 +462,9 @@ public class SteeringTests
         }
     }
 
-    /// <summary>Both keys go down almost together. The hero hasn't left his cell yet, and a tree stands above it.</summary>
+    /// <summary>
+    /// Both keys go down almost together. The hero hasn't left his cell yet, and a tree stands above it.
+    /// </summary>
     [Fact]
     public void Whoever_turns_against_a_tree_at_once_is_heard_afterwards()
     {

@@ -32,7 +32,9 @@ public class UnveilingTests
         Assert.Equal(1, tree.Alpha);
     }
 
-    /// <summary>He rises again in a temple, where a globe leaves half of him visible. That isn't enough there, either.</summary>
+    /// <summary>
+    /// He rises again in a temple, where a globe leaves half of him visible. That isn't enough there, either.
+    /// </summary>
     [Fact]
     public void A_globe_that_hides_half_of_him_turns_transparent_in_peace_too()
     {

@@ -107,7 +107,9 @@ public sealed class DecoratingTests
         Assert.Equal("1-1|1;1;0,1,4,6,3/&1;1;& 6,1,1|7,1,1|", home.Stored);
     }
 
-    /// <summary>After every single action each piece must be stored exactly once: in the room or in the inventory.</summary>
+    /// <summary>
+    /// After every single action each piece must be stored exactly once: in the room or in the inventory.
+    /// </summary>
     [Fact]
     public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
     {
@@ -134,7 +136,9 @@ public sealed class DecoratingTests
         Assert.NotNull(home.Screen.Work.Bench.PieceAt(new(5, 3)));
     }
 
-    /// <summary>After hundreds of random actions the player must own exactly what he had and what he has paid for.</summary>
+    /// <summary>
+    /// After hundreds of random actions the player must own exactly what he had and what he has paid for.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -667,13 +671,20 @@ public sealed class DecoratingTests
     }
 
     [Fact]
-    public void A_placed_trophy_counts()
+    public void A_placed_trophy_counts_and_is_not_locked()
     {
         using var home = new Household("0-0|1;1;5,1,3,3,3/&");
         HouseEditorManager.Instance.AddTrophy(1);
         HouseEditorManager.Instance.AddTrophy(2);
         HouseEditorManager.Instance.AddTrophy(2);
         Assert.Equal("0-0|1;1;5,1,3,3,3/& 5,2,1|", home.Stored);
+
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.ChangeTab((int)Category.Trophy);
+        lists.FindAll<ButtonCollectionItem>().First(static card => card.Items.Any(static item => item.id == 1)).Click();
+        var shown = lists.FindAll<ButtonHouseItem>().ToDictionary(card => card.decorationItem.id, card => card.Current);
+        Assert.Equal((Card.State.Owned, Card.State.Held, Card.State.Locked), (shown[1], shown[2], shown[3]));
     }
 
     /// <summary>A single piece has been seen with its list, one of several colours only when they unfold.</summary>

@@ -6,8 +6,8 @@ using Velmora.Start;
 namespace Velmora.Tests.House;
 
 /// <summary>
-/// Turns each piece of the catalogue to all sides, lets somebody sit on it, and holds it where it doesn't fit. How it looks then, what it
-/// costs and what locks it must stay as it is stored in the folder Diaries.
+/// Turns each piece of the catalogue to all sides, lets somebody sit on it, and holds it where it doesn't fit. How it
+/// looks then, what it costs and what locks it must stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class FurnitureDiaryTests
 {

@@ -37,7 +37,9 @@ public sealed class HouseInventoryTests : IDisposable
         static bool Is(Category category, int id) => Editor.GetItemById(category, id)!.IsUnlocked();
     }
 
-    /// <summary>The lamp comes from the dungeon and can't be bought. Many other pieces in its list are cheaper.</summary>
+    /// <summary>
+    /// The lamp comes from the dungeon and can't be bought. Many other pieces in its list are cheaper.
+    /// </summary>
     [Fact]
     public void What_is_his_stands_first_in_its_list()
     {

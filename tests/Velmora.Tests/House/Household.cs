@@ -45,7 +45,9 @@ sealed class Household : IDisposable
 
     public ScreenHouse Screen => ScreenHouse.Instance;
 
-    /// <summary>The house and the inventory as they are stored, which is what the next start of the game finds.</summary>
+    /// <summary>
+    /// The house and the inventory as they are stored, which is what the next start of the game finds.
+    /// </summary>
     public string Stored => $"{Life.Save.HousePlacedItems} {Life.Save.HouseInventory}";
 
     public void Click(string key)

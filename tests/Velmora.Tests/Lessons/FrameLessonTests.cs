@@ -73,7 +73,9 @@ public sealed class FrameLessonTests
         Assert.True(game.Save.KnowsSecondBlow, "He would be told again.");
     }
 
-    /// <summary>A quick answer ends the wait, too, as soon as the text could be read. The world stood still for six seconds.</summary>
+    /// <summary>
+    /// A quick answer ends the wait, too, as soon as the text could be read. The world stood still for six seconds.
+    /// </summary>
     [Fact]
     public void A_quick_answer_counts()
     {

@@ -50,8 +50,8 @@ public sealed class HintsTests
     }
 
     /// <summary>
-    /// "Hold the stone" once came when the puzzle was solved, and "hold the button on an enemy" went along into the next
-    /// room.
+    /// "Hold the stone" once came when the puzzle was solved, and "hold the button on an enemy" went along into the
+    /// next room.
     /// </summary>
     [Fact]
     public void A_hint_goes_with_what_it_is_about_and_comes_again_until_it_has_been_read()

@@ -118,7 +118,9 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal((true, game.Hero.MaxHP), (red.dead, game.Hero.HP));
     }
 
-    /// <summary>A key that was still pressed for walking doesn't shorten the scene, but a key after a pause does.</summary>
+    /// <summary>
+    /// A key that was still pressed for walking doesn't shorten the scene, but a key after a pause does.
+    /// </summary>
     [Fact]
     public void A_key_ends_each_half_of_the_scene()
     {

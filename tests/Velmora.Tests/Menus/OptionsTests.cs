@@ -59,8 +59,9 @@ public sealed class OptionsTests
     }
 
     /// <summary>
-    /// The screen was opened with the mouse, or has opened by itself. Whoever hammers Escape, or presses it once too often,
-    /// only wants to get out. The options are opened by Escape itself, so there each press counts, however quick.
+    /// The screen was opened with the mouse, or has opened by itself. Whoever hammers Escape, or presses it once too
+    /// often, only wants to get out. The options are opened by Escape itself, so there each press counts, however
+    /// quick.
     /// </summary>
     [Theory]
     [InlineData(typeof(ScreenDailyQuest), false)]

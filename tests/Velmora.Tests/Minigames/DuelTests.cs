@@ -147,7 +147,9 @@ public sealed class DuelTests : OnlineGame
         Step();
     }
 
-    /// <summary>Two keys go down at the same moment. In a small window, a drawn arrow key lies close to a target.</summary>
+    /// <summary>
+    /// Two keys go down at the same moment. In a small window, a drawn arrow key lies close to a target.
+    /// </summary>
     [Theory]
     [InlineData(false, "Right Down")]
     [InlineData(true, "Left Right Down")]

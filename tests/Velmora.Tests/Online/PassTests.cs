@@ -10,10 +10,8 @@ public sealed class PassTests
         var pass = Pass.New();
         var signs = string.Concat(pass.Groups);
         Assert.Equal(pass.ToString(), Pass.Find($" {pass}\n".ToLowerInvariant())?.ToString());
-        Assert.Equal(
-            pass.ToString(),
-            Pass.Find(signs.Replace('1', 'l').Replace('0', 'o').Replace('V', 'u'))?.ToString()
-        );
+        Assert.Equal("10VK7-M2QX9-ATB4G-W1Z0F", Pass.Find("louk7 m2qx9 atb4g wizof")?.ToString());
+        Assert.Equal("10VK7-M2QX9-ATB4G-W1Z0F", Pass.Find("LOUK7 M2QX9 ATB4G WIZOF")?.ToString());
 
         for (var place = 0; place < signs.Length; place++)
         {

@@ -12,7 +12,9 @@ public class RecordingTests
 {
     const int Steps = 10_000;
 
-    /// <summary>The play is recorded in a game that has run for a while, and repeated in a new game beside it.</summary>
+    /// <summary>
+    /// The play is recorded in a game that has run for a while, and repeated in a new game beside it.
+    /// </summary>
     [Theory]
     [InlineData("forest-hard-03")]
     [InlineData("toy-hard-06")]

@@ -104,7 +104,9 @@ public sealed class BoostLessonTests
         Assert.True(ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>().IsActive);
     }
 
-    /// <summary>The hand comes half a second after the screen, and the free portion has become buttons with prices.</summary>
+    /// <summary>
+    /// The hand comes half a second after the screen, and the free portion has become buttons with prices.
+    /// </summary>
     [Fact]
     public void Whoever_takes_the_free_boost_at_once_sees_no_hand()
     {

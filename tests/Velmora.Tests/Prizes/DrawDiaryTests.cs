@@ -7,7 +7,9 @@ using Velmora.World;
 
 namespace Velmora.Tests.Prizes;
 
-/// <summary>Draws all that chance decides, many times. What it brings must stay as it is stored in the folder Diaries.</summary>
+/// <summary>
+/// Draws all that chance decides, many times. What it brings must stay as it is stored in the folder Diaries.
+/// </summary>
 public sealed class DrawDiaryTests
 {
     const int Draws = 200;
@@ -56,6 +58,14 @@ public sealed class DrawDiaryTests
             var match = new MatchInfo(duel, 1);
             Tell($"Rival {hand}", [duel.ownerMoves, duel.otherMoves, $"{DuelJudge.Score(match)}"]);
         }
+        var tie = new DuelRecord { ownerId = 1, otherId = 2 };
+        RivalHand.Play(tie, hand: 1, seed: 1);
+        tie.otherMoves = tie.ownerMoves;
+        tie.result = (int)DuelJudge.Winner(tie);
+        Tell(
+            "Both at once, for the first and the second",
+            [$"{DuelJudge.Winner(tie)}", $"{DuelJudge.Score(new(tie, 1))}", $"{DuelJudge.Score(new(tie, 2))}"]
+        );
         StoredDiary.ShouldBe("draws", told.ToString());
 
         void Tell(string what, IEnumerable<string> drawn) =>

@@ -2,7 +2,9 @@ using Velmora.Prizes;
 
 namespace Velmora.Tests.Prizes;
 
-/// <summary>Gives each kind of prize three times. What the player has then must stay as it is stored in the folder Diaries.</summary>
+/// <summary>
+/// Gives each kind of prize three times. What the player has then must stay as it is stored in the folder Diaries.
+/// </summary>
 public sealed class PrizeDiaryTests
 {
     /// <summary>Prizes that are no mere number.</summary>

@@ -60,7 +60,9 @@ public sealed class BeltTests
         Assert.Equal((false, true), (game.Hero.sleeping, game.Hero.canMove));
     }
 
-    /// <summary>Between two belts that look at each other, he goes where the key leads that he holds meanwhile.</summary>
+    /// <summary>
+    /// Between two belts that look at each other, he goes where the key leads that he holds meanwhile.
+    /// </summary>
     [Fact]
     public void Who_holds_a_key_gets_off_where_the_belts_stop()
     {

@@ -32,7 +32,9 @@ public class FootballTests
         Assert.Equal(ball, string.Join(' ', places.Order()));
     }
 
-    /// <summary>Whoever kicks the ball into a corner of the town finds it on its old cell when he comes again.</summary>
+    /// <summary>
+    /// Whoever kicks the ball into a corner of the town finds it on its old cell when he comes again.
+    /// </summary>
     [Fact]
     public void When_its_place_is_seen_again_it_lies_where_it_belongs()
     {

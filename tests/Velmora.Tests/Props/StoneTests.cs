@@ -91,7 +91,9 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
-    /// <summary>A player who holds the key too long doesn't lose what he has solved. A new press pushes the stone on.</summary>
+    /// <summary>
+    /// A player who holds the key too long doesn't lose what he has solved. A new press pushes the stone on.
+    /// </summary>
     [Fact]
     public void A_stone_stays_on_its_plate_until_the_player_presses_anew()
     {
@@ -104,7 +106,9 @@ public class StoneTests
         Assert.StartsWith("....P1", Row(1));
     }
 
-    /// <summary>A stone that leaves its pressure floor no longer counts. A sliding stone counts where it stops.</summary>
+    /// <summary>
+    /// A stone that leaves its pressure floor no longer counts. A sliding stone counts where it stops.
+    /// </summary>
     [Fact]
     public void The_last_stone_in_place_opens_the_way_on()
     {

@@ -136,6 +136,16 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_waits_until_the_first_stage_is_seen()
+    {
+        race.MeetHare();
+        Game.Current.Input.PostKey(Key.Right, isDown: true);
+        ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        race.WaitUntil(() => Race.playing);
+        Assert.True(ScreenFade.Instance.ShowsAll);
+    }
+
+    [Fact]
     public void Whoever_begins_anew_can_run_after_a_moment()
     {
         race.MeetHare();
@@ -171,7 +181,9 @@ public sealed class RaceTests : IDisposable
         Assert.False(race.Screens.IsScreenOpen<ScreenTimeAttack>());
     }
 
-    /// <summary>The first Tab leads to the button for a new try. In the town the arrow keys steer the hero again.</summary>
+    /// <summary>
+    /// The first Tab leads to the button for a new try. In the town the arrow keys steer the hero again.
+    /// </summary>
     [Fact]
     public void Only_the_second_Tab_leads_to_giving_up()
     {

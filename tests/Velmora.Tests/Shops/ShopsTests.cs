@@ -326,7 +326,9 @@ public sealed class ShopsTests
         }
     }
 
-    /// <summary>The shop is still opening, the letter is still rising, or a message of thanks lies over the shop.</summary>
+    /// <summary>
+    /// The shop is still opening, the letter is still rising, or a message of thanks lies over the shop.
+    /// </summary>
     [Theory]
     [InlineData(typeof(ScreenShop), 0.2, false)]
     [InlineData(typeof(ScreenLetter), 0.85, false)]
@@ -425,7 +427,8 @@ public sealed class ShopsTests
     }
 
     /// <summary>
-    /// A newcomer had chosen his shoes. On the key that buys he pressed Right, and paid 200 of his 311 coins for others.
+    /// A newcomer had chosen his shoes. On the key that buys he pressed Right, and paid 200 of his 311 coins for
+    /// others.
     /// </summary>
     [Theory]
     [InlineData(typeof(ScreenClothesShop), 200)]

@@ -7,15 +7,16 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Tests.Sound;
 
 /// <summary>
-/// Listens to every effect, instrument and piece of music of the game. All must sound as it is stored in the folder Diaries.
+/// Listens to every effect, instrument and piece of music of the game. All must sound as it is stored in the folder
+/// Diaries.
 /// </summary>
 public sealed class SoundDiaryTests
 {
     const int Parts = 6;
 
     /// <summary>
-    /// A line tells a sound's seconds, then for each sixth of it how loud it is in dB, and how often it swings in a hundredth of a
-    /// second: the higher, the brighter.
+    /// A line tells a sound's seconds, then for each sixth of it how loud it is in dB, and how often it swings in a
+    /// hundredth of a second: the higher, the brighter.
     /// </summary>
     [Fact]
     public void Every_effect_sounds_as_ever()
@@ -73,13 +74,16 @@ public sealed class SoundDiaryTests
     /// <summary>Tells how the left and the right side sound at the beginning of each sixth.</summary>
     static string Listen(Arrangement round, int samples)
     {
-        var next = round;
+        Arrangement? next = null;
         var band = new Band(() => (next, next = null).Item1);
-        band.Restart();
         var (left, right) = (
             new float[samples / Band.Block * Band.Block],
             new float[samples / Band.Block * Band.Block]
         );
+        Begin();
+        band.Fill(left, right);
+        // What a band has played before isn't heard any more when it begins anew.
+        Begin();
         var line = new StringBuilder();
         for (var part = 0; part < Parts; part++)
         {
@@ -88,6 +92,12 @@ public sealed class SoundDiaryTests
             band.Skip(Math.Max(0, round.Length / Parts - left.Length));
         }
         return line.ToString();
+
+        void Begin()
+        {
+            next = round;
+            band.Restart();
+        }
 
         // In silence, rounding alone would decide how often a sound swings.
         static string Side(float[] part) => part.Max(Math.Abs) < 0.001f ? " ." : Describe(part);

@@ -136,7 +136,9 @@ public sealed class StartTests : IDisposable
         Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
     }
 
-    /// <summary>The words that ask for a hero come a moment after the first of them, where the key to play will be.</summary>
+    /// <summary>
+    /// The words that ask for a hero come a moment after the first of them, where the key to play will be.
+    /// </summary>
     [Fact]
     public void Whoever_chooses_his_hero_at_once_is_not_asked_for_one_any_more()
     {

@@ -12,7 +12,9 @@ namespace Velmora.Tests.Taps;
 /// <summary>Tests how coins are tapped, swept together, or fetched after a fight.</summary>
 public sealed class CoinTapTests : InTown
 {
-    /// <summary>The view glides while the hero walks, and the finger comes down where the player saw the coin.</summary>
+    /// <summary>
+    /// The view glides while the hero walks, and the finger comes down where the player saw the coin.
+    /// </summary>
     [Theory]
     [InlineData(0.5, 0.7)]
     [InlineData(0.8, -1.4)]
@@ -87,6 +89,25 @@ public sealed class CoinTapTests : InTown
             game.Wait(15);
         }
         Assert.DoesNotContain(room.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+    }
+
+    /// <summary>The hero may reach the first coin in the very step in which the button goes up.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(28)]
+    public void A_click_fetches_the_whole_heap_however_long_it_lasts(int steps)
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
+        );
+        Drop(new(2, 1), new(3, 1), new(3, 2));
+        game.Wait(1);
+        game.Point(new(2, 1), TouchPhase.Began, InputState.MouseFinger);
+        for (var i = 0; i < steps; i++)
+            game.Step();
+        game.Point(new(2, 1), TouchPhase.Ended, InputState.MouseFinger);
+        game.Wait(4);
+        Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
     }
 
     /// <summary>The hero also collects coins far from all enemies, and while the mouse button stays down.</summary>

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tests.TownLife;
 using Velmora.Tests.World;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
@@ -119,8 +120,8 @@ public sealed class FightTapTests : InTown
     }
 
     /// <summary>
-    /// The hero leaves the red ground that he has called up, stops before red ground on his way, and asks when to strike.
-    /// Told too early, he waits until the enemy has struck.
+    /// The hero leaves the red ground that he has called up, stops before red ground on his way, and asks when to
+    /// strike. Told too early, he waits until the enemy has struck.
     /// </summary>
     [Theory]
     [InlineData("E-Mole hp=1", 0)]
@@ -142,6 +143,22 @@ public sealed class FightTapTests : InTown
         game.Tap(foe.currentPosIndex);
         game.WaitUntil(() => foe.dead, atMost: 4);
         Assert.Equal((true, false), (game.Hero.IsHpFull, game.Hero.sleeping));
+    }
+
+    /// <summary>Words that speak of a danger aren't said again while the mole lies dazed before the hero.</summary>
+    [Fact]
+    public void Nobody_warns_of_a_mole_that_has_come_up()
+    {
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+        );
+        var mole = game.Wake();
+        game.Tap(mole.currentPosIndex);
+        var words = IngameUI.Instance.textEvasion.Object;
+        game.WaitUntil(() => words.IsActive);
+        game.WaitUntil(() => !mole.isHidden);
+        game.WaitUntil(() => !words.IsActive, atMost: 0.5);
+        game.WaitUntil(() => mole.isHidden, meanwhile: () => Assert.False(words.IsActive));
     }
 
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>

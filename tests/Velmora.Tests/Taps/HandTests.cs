@@ -80,7 +80,9 @@ public sealed class HandTests : InTown
         }
     }
 
-    /// <summary>The hero follows the pointer as long as the mouse button is down, and stops when it is released.</summary>
+    /// <summary>
+    /// The hero follows the pointer as long as the mouse button is down, and stops when it is released.
+    /// </summary>
     [Fact]
     public void He_follows_the_pointer()
     {
@@ -100,8 +102,8 @@ public sealed class HandTests : InTown
     }
 
     /// <summary>
-    /// The hero comes from aside, so he only goes up to the stone, and shows where he would push it. A tap on the ground
-    /// behind it leads round it: a stone that was pushed by mistake can't be pulled back.
+    /// The hero comes from aside, so he only goes up to the stone, and shows where he would push it. A tap on the
+    /// ground behind it leads round it: a stone that was pushed by mistake can't be pulled back.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -167,7 +169,9 @@ public sealed class HandTests : InTown
         Assert.Equal(pushed, stone.currentPosIndex.x);
     }
 
-    /// <summary>He is led straight to it, or from round a corner; let go on the way, he leaves it where it is.</summary>
+    /// <summary>
+    /// He is led straight to it, or from round a corner; let go on the way, he leaves it where it is.
+    /// </summary>
     [Theory]
     [InlineData("#@.....o.......#\n#..............#", 1)]
     [InlineData("#@.....o.......#\n#..............#", InputState.MouseFinger)]
@@ -247,7 +251,8 @@ public sealed class HandTests : InTown
     }
 
     /// <summary>
-    /// A stone that has gone too far can rarely be brought back. The player holds it from beside it or from further away.
+    /// A stone that has gone too far can rarely be brought back. The player holds it from beside it or from further
+    /// away.
     /// </summary>
     [Theory]
     [InlineData("#@o.x...#", 1)]
@@ -272,7 +277,9 @@ public sealed class HandTests : InTown
         Assert.NotEqual(plate, stone.currentPosIndex);
     }
 
-    /// <summary>The hero follows the mouse out of the stage. Wherever the button goes up, he doesn't stop in the gate.</summary>
+    /// <summary>
+    /// The hero follows the mouse out of the stage. Wherever the button goes up, he doesn't stop in the gate.
+    /// </summary>
     [Fact]
     public void Nobody_is_left_standing_in_a_gate()
     {

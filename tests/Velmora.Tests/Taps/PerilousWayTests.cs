@@ -16,8 +16,8 @@ public sealed class PerilousWayTests : InTown
     const int Hearts = 5;
 
     /// <summary>
-    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in time,
-    /// and he comes there unhurt; at the wrong moment, and he is hit.
+    /// A tap from afar leads only up to the danger, where the hero asks. A tap from there leads over it at once: in
+    /// time, and he comes there unhurt; at the wrong moment, and he is hit.
     /// </summary>
     [Theory]
     [InlineData("..", "..", "cc", "bb", "aa", "..", "..", "..", "..", "..")]
@@ -126,8 +126,8 @@ public sealed class PerilousWayTests : InTown
     const int MostSteps = 150;
 
     /// <summary>
-    /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a thing
-    /// behind the spikes.
+    /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a
+    /// thing behind the spikes.
     /// </summary>
     [Theory]
     [InlineData(1.3, 2, false)]
@@ -166,7 +166,9 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>At whatever moment the hero is sent, he neither runs to and fro before the arrows nor into them.</summary>
+    /// <summary>
+    /// At whatever moment the hero is sent, he neither runs to and fro before the arrows nor into them.
+    /// </summary>
     [Fact]
     public void Taps_lead_through_a_row_of_arrows()
     {
@@ -227,7 +229,50 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
-    /// <summary>Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.</summary>
+    /// <summary>A way beside the line that a flower marks is better, though it is two cells longer.</summary>
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(2, 3)]
+    [InlineData(3, 4)]
+    public void Nobody_is_led_along_a_line_of_fire(int from, int to)
+    {
+        var start = "#.....#".Remove(from, 1).Insert(from, "@");
+        for (var moment = 0f; moment < 4.4f; moment += 0.4f)
+        {
+            using var game = new TestGame(
+                $"""
+                [legend]
+                s  E-SeedShooter face=Down
+                [plan]
+                #######
+                #..s..#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                #.....#
+                {start}
+                #######
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            var goal = new Extensions.Vector2Int(to, 2);
+            game.Tap(goal);
+            HashSet<int> aimedAt = [];
+            game.WaitUntil(
+                () => game.Hero.currentPosIndex == goal,
+                meanwhile: () => aimedAt.Add(game.Hero.currentPosIndex is { x: 3, y: var row } ? row : 0)
+            );
+            Assert.True(aimedAt.Count <= 4, $"{moment}: {string.Join(' ', aimedAt)}");
+        }
+    }
+
+    /// <summary>
+    /// Players tap on as he comes to the edge, and then wonder why he stands there while the way is free.
+    /// </summary>
     [Fact]
     public void A_tap_just_before_the_last_shelter_is_not_lost()
     {

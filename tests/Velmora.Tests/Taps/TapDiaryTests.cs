@@ -11,8 +11,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tests.Taps;
 
 /// <summary>
-/// Somebody plays stages by taps alone: on enemies, coins, stones, carts and plain cells, some of them held. The diary tells after
-/// each where the hero is by then.
+/// Somebody plays stages by taps alone: on enemies, coins, stones, carts and plain cells, some of them held. The diary
+/// tells after each where the hero is by then.
 /// </summary>
 public sealed class TapDiaryTests
 {

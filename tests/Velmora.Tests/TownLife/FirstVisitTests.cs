@@ -163,7 +163,9 @@ public sealed class FirstVisitTests
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 
-    /// <summary>The key that opens the bag closes it, too. The magpie once praised him for a sword in his bag.</summary>
+    /// <summary>
+    /// The key that opens the bag closes it, too. The magpie once praised him for a sword in his bag.
+    /// </summary>
     [Theory]
     [InlineData(false, "DialogueSwordInBag0")]
     [InlineData(true, "DialogueAfterGetSword0")]

@@ -294,7 +294,9 @@ public sealed class TownTests : InTown
         Assert.Equal("", seasons.TimeRemaining());
     }
 
-    /// <summary>The hero was in another place. He now stands on another cell of the town, but hasn't taken a step.</summary>
+    /// <summary>
+    /// The hero was in another place. He now stands on another cell of the town, but hasn't taken a step.
+    /// </summary>
     [Fact]
     public void Portal_and_neighbours_see_at_once_that_he_has_gone_away()
     {
@@ -635,7 +637,9 @@ public sealed class TownTests : InTown
         Assert.Equal(Worlds.All.Count + 1, pages);
     }
 
-    /// <summary>The sign over the portal promises the next stage, and not the world that he has only visited again.</summary>
+    /// <summary>
+    /// The sign over the portal promises the next stage, and not the world that he has only visited again.
+    /// </summary>
     [Fact]
     public void The_portal_opens_where_his_way_goes_on()
     {
@@ -715,7 +719,9 @@ public sealed class TownTests : InTown
         Assert.False(game.Save.ShowHardStagesNotification);
     }
 
-    /// <summary>The panel takes a moment to turn over to the hard stages, longer than the screen takes to close.</summary>
+    /// <summary>
+    /// The panel takes a moment to turn over to the hard stages, longer than the screen takes to close.
+    /// </summary>
     [Fact]
     public void Whoever_closes_the_portal_while_it_turns_over_finds_it_whole_the_next_time()
     {
@@ -760,7 +766,9 @@ public sealed class TownTests : InTown
         );
     }
 
-    /// <summary>New players called the town's long ways a waste of time. Between two houses side by side nothing hurries.</summary>
+    /// <summary>
+    /// New players called the town's long ways a waste of time. Between two houses side by side nothing hurries.
+    /// </summary>
     [Fact]
     public void Only_long_walks_through_the_town_pass_faster()
     {

@@ -10,7 +10,9 @@ using Velmora.UI;
 
 namespace Velmora.Tests.UI;
 
-/// <summary>Tests that each button of a gamepad does what players expect, with or without a keyboard beside it.</summary>
+/// <summary>
+/// Tests that each button of a gamepad does what players expect, with or without a keyboard beside it.
+/// </summary>
 public sealed class GamepadTests : IDisposable
 {
     readonly Game game = GameScene.Create(new Outside());

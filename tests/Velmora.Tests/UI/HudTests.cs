@@ -213,7 +213,9 @@ public sealed class HudTests : IDisposable
             ScreenManager.Instance.Above.FindAll<KeyCap>().Where(cap => cap.IsActive).Select(cap => cap.Face);
     }
 
-    /// <summary>The plate with the player's energy is nearer to the column than the bar is, but lies above it.</summary>
+    /// <summary>
+    /// The plate with the player's energy is nearer to the column than the bar is, but lies above it.
+    /// </summary>
     [Fact]
     public void In_a_wide_window_keys_lead_across_from_the_column_to_the_bar_and_never_up_or_down_to_the_other_side()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Tests.Shops;
+using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
 
@@ -54,6 +55,21 @@ public class IngameUITests
             game.Wait(0.5);
             Assert.False(text.Object.IsActive);
         }
+    }
+
+    /// <summary>Below the whole bar, a word lay across the back of a hero in a stage's upper rows.</summary>
+    [Fact]
+    public void A_word_rises_higher_where_no_part_of_the_bar_hangs()
+    {
+        using var game = new TestCampaign(stage: "forest-03");
+        game.Wait(3);
+        Game.Current.Canvas.ArrangeNow();
+        var camera = CameraController.Instance;
+        Assert.True(HighestAt(0) > HighestAt(-0.5f));
+        Assert.True(HighestAt(0) > HighestAt(0.5f));
+
+        float HighestAt(float share) =>
+            WorldText.OverHead(camera.Goal + camera.ViewSize * new Vector2(share, 0.5f), new Vector2(1, 0.5f)).Y;
     }
 
     [Theory]

@@ -39,7 +39,9 @@ public sealed class LooksTests : IDisposable
         Offscreen.Draw(360, 480, game.Draw).ShouldLookLike("pieces");
     }
 
-    /// <summary>Lists, tabs, prices and texts, as they stand in a language that is read from the left and in one from the right.</summary>
+    /// <summary>
+    /// Lists, tabs, prices and texts, as they stand in a language that is read from the left and in one from the right.
+    /// </summary>
     [Theory]
     [InlineData("English")]
     [InlineData("Arabic")]

@@ -100,6 +100,27 @@ public sealed class OverTheGameTests
         Assert.Equal(Vector2.One, above.workshopTickets.LocalScale);
     }
 
+    /// <summary>A hint may speak of the very danger that lies at its usual place.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public void News_leave_lines_of_fire_free(int width, int height)
+    {
+        using var game = new TestCampaign();
+        Game.Current.Outside.Screen.Resize(width, height);
+        game.GoOnTo("forest-14");
+        game.Wait(1);
+        var news = ScreenNotifications.Instance;
+        news.ShowDefaultNotification("SecondBlowHint");
+        game.Wait(1);
+        var band = news.transformNotification;
+        var stage = LocationManager.Instance.currentStage!;
+        foreach (var cell in stage.traps.SelectMany(static trap => trap.Watched))
+            Assert.False(
+                band.Contains(band.ToLocal(Game.Current.Canvas.FromWorld(stage.Object.Position + cell.Centre)))
+            );
+    }
+
     /// <summary>The news would lie over the screen's title, and be gone before the player has read them.</summary>
     [Fact]
     public void News_wait_below_a_screen()

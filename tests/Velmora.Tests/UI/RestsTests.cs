@@ -95,8 +95,8 @@ public sealed class RestsTests
     }
 
     /// <summary>
-    /// A new level waits until the hero rests, because a player whose stage is won is on his way. Whoever sets off at that
-    /// very moment makes his step afterwards, and goes on as long as he holds the key.
+    /// A new level waits until the hero rests, because a player whose stage is won is on his way. Whoever sets off at
+    /// that very moment makes his step afterwards, and goes on as long as he holds the key.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -125,7 +125,9 @@ public sealed class RestsTests
         Assert.True(isHeld ? steps > 1 : steps == 1, $"{steps} steps");
     }
 
-    /// <summary>The player taps a moment after the screen has begun to open. The hero once stood there afterwards.</summary>
+    /// <summary>
+    /// The player taps a moment after the screen has begun to open. The hero once stood there afterwards.
+    /// </summary>
     [Fact]
     public void A_tap_that_comes_together_with_a_new_level_still_leads_the_hero()
     {

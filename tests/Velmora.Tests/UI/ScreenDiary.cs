@@ -9,8 +9,9 @@ using Velmora.UI;
 namespace Velmora.Tests.UI;
 
 /// <summary>
-/// Somebody who opens a screen and presses all that there is on it, each control twice. What costs something he tries again with one
-/// coin too few; what asks the server, while that refuses, and without a line. In the end he lets time pass.
+/// Somebody who opens a screen and presses all that there is on it, each control twice. What costs something he tries
+/// again with one coin too few; what asks the server, while that refuses, and without a line. In the end he lets time
+/// pass.
 /// </summary>
 sealed class ScreenDiary(Type type) : IDisposable
 {
@@ -134,8 +135,8 @@ sealed class ScreenDiary(Type type) : IDisposable
     }
 
     /// <summary>
-    /// Opens the screen in a tall window, and in a language that is read from the right. What lies elsewhere then, the looks at the
-    /// diary's end tell.
+    /// Opens the screen in a tall window, and in a language that is read from the right. What lies elsewhere then, the
+    /// looks at the diary's end tell.
     /// </summary>
     void LookElsewhere()
     {
@@ -164,7 +165,8 @@ sealed class ScreenDiary(Type type) : IDisposable
     }
 
     /// <summary>
-    /// Tells where the golden frame leads somebody who plays by keys or with a gamepad, and which names of keys are shown then.
+    /// Tells where the golden frame leads somebody who plays by keys or with a gamepad, and which names of keys are
+    /// shown then.
     /// </summary>
     void TellKeys()
     {

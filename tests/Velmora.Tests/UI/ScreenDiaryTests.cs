@@ -3,7 +3,8 @@ using Velmora.UI;
 namespace Velmora.Tests.UI;
 
 /// <summary>
-/// Opens each screen and presses all that there is on it. What comes of it must stay as it is stored in the folder Diaries.
+/// Opens each screen and presses all that there is on it. What comes of it must stay as it is stored in the folder
+/// Diaries.
 /// </summary>
 public sealed class ScreenDiaryTests
 {

@@ -4,8 +4,8 @@ using Velmora.Tools.Strolls;
 namespace Velmora.Tests.Waiting;
 
 /// <summary>
-/// Somebody takes every day what there is to take, and stays away for two days in between. What he finds must stay as it is stored in the
-/// folder Diaries.
+/// Somebody takes every day what there is to take, and stays away for two days in between. What he finds must stay as
+/// it is stored in the folder Diaries.
 /// </summary>
 public sealed class DaysDiaryTests
 {

@@ -9,7 +9,9 @@ using Velmora.Waiting;
 
 namespace Velmora.Tests.Waiting;
 
-/// <summary>Tests changed clocks and late servers: no player gets anything twice, and none has to wait for months.</summary>
+/// <summary>
+/// Tests changed clocks and late servers: no player gets anything twice, and none has to wait for months.
+/// </summary>
 public sealed class WaitingTests : IDisposable
 {
     readonly SetClock clock = new();

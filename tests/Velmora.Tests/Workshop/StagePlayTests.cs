@@ -126,7 +126,9 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
 
-    /// <summary>The first stage of a list that anybody has played makes all cards higher, because they show numbers.</summary>
+    /// <summary>
+    /// The first stage of a list that anybody has played makes all cards higher, because they show numbers.
+    /// </summary>
     [Fact]
     public void After_a_stage_he_finds_the_list_where_he_left_it()
     {

@@ -130,7 +130,9 @@ public sealed class WorkbenchTests
         Assert.Equal((5, "P22"), (manager.Size.x, Who(manager.Map)));
     }
 
-    /// <summary>Small stages have large cells, and in a wide window even the largest stage is seen as a whole.</summary>
+    /// <summary>
+    /// Small stages have large cells, and in a wide window even the largest stage is seen as a whole.
+    /// </summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(480, 800)]

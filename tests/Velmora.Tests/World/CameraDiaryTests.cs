@@ -5,8 +5,8 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Tells what the camera shows in windows of all shapes: the middle and the height of the view in cells, seen from the place's upper
-/// left corner. A view that stays as it was has no line.
+/// Tells what the camera shows in windows of all shapes: the middle and the height of the view in cells, seen from the
+/// place's upper left corner. A view that stays as it was has no line.
 /// </summary>
 public sealed class CameraDiaryTests
 {
@@ -21,7 +21,9 @@ public sealed class CameraDiaryTests
 
     readonly List<string> lines = [];
 
-    /// <summary>The hero stands in the corners of each place, somebody draws the camera closer, and lets it go.</summary>
+    /// <summary>
+    /// The hero stands in the corners of each place, somebody draws the camera closer, and lets it go.
+    /// </summary>
     [Fact]
     public void It_shows_each_place_as_ever()
     {

@@ -288,7 +288,9 @@ public sealed class CameraTests
         Assert.InRange(longest, 0.01f, 0.5f);
     }
 
-    /// <summary>A player who points aims at what he sees, so a resting view must not slip away below the pointer.</summary>
+    /// <summary>
+    /// A player who points aims at what he sees, so a resting view must not slip away below the pointer.
+    /// </summary>
     [Fact]
     public void Led_by_taps_he_walks_through_a_picture_that_rests()
     {

@@ -6,8 +6,8 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Plays games by chance, all over the world. Each must go as it is stored in the folder Diaries: every ten seconds the place, the
-/// hero's hearts and coins, and a number for how all things have looked since the beginning.
+/// Plays games by chance, all over the world. Each must go as it is stored in the folder Diaries: every ten seconds the
+/// place, the hero's hearts and coins, and a number for how all things have looked since the beginning.
 /// </summary>
 public sealed class ChanceDiaryTests
 {

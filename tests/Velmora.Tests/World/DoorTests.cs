@@ -159,7 +159,9 @@ public sealed class DoorTests
         Assert.NotNull(game.Stage.enemies[0].Object.FindBelow<EnemyIndicator>());
     }
 
-    /// <summary>Nobody had told new players that stones belong on plates. Later puzzles are there to be thought about.</summary>
+    /// <summary>
+    /// Nobody had told new players that stones belong on plates. Later puzzles are there to be thought about.
+    /// </summary>
     [Theory]
     [InlineData("forest-02", true)]
     [InlineData("forest-04", false)]

@@ -164,7 +164,9 @@ sealed class Newcomer(Game game)
             WalkTo(cell => cell == door.currentPosIndex - door.direction);
     }
 
-    /// <summary>The cell to which arrows lead the player in the town: to the sheep, to the magpie, and then away.</summary>
+    /// <summary>
+    /// The cell to which arrows lead the player in the town: to the sheep, to the magpie, and then away.
+    /// </summary>
     static Vector2Int GoalIn(Town town) =>
         TutorialManager.Instance.activeTutorial switch
         {

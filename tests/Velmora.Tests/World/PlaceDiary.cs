@@ -20,7 +20,9 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
     const float LongestWalk = 6;
     const int StepsOfRest = 30;
 
-    /// <summary>A thing's screen stands open so long after the press at the latest. The stable's animals are slow.</summary>
+    /// <summary>
+    /// A thing's screen stands open so long after the press at the latest. The stable's animals are slow.
+    /// </summary>
     const float LongestAnswer = 2.5f;
 
     static readonly Direction[] sides = [Direction.Down, Direction.Left, Direction.Right, Direction.Up];
@@ -69,7 +71,9 @@ sealed partial class PlaceDiary(string way, DateTime day, bool rides) : IDisposa
         }
     }
 
-    /// <summary>The present cell of a thing that stood in this one at first: a host strolls through his house.</summary>
+    /// <summary>
+    /// The present cell of a thing that stood in this one at first: a host strolls through his house.
+    /// </summary>
     static Vector2Int Find(string name, Vector2Int cell) =>
         Place.Object.FindAllBelow<PlayerFriend>().FirstOrDefault(host => host.Object.Name == name)?.currentPosIndex
         ?? cell;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Velmora.Tests.World;
 
-/// <summary>Walks into all that stands in the town and its houses. What comes of it must stay as it is stored in the folder Diaries.</summary>
+/// <summary>
+/// Walks into all that stands in the town and its houses. What comes of it must stay as it is stored in the folder
+/// Diaries.
+/// </summary>
 public sealed class PlaceDiaryTests
 {
     [Theory]

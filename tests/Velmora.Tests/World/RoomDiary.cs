@@ -20,8 +20,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Writes down what all things of a room do while a simulated player is there: what appears, changes and goes, when, how it looks,
-/// what it costs and brings the hero, and what comes onto the screen.
+/// Writes down what all things of a room do while a simulated player is there: what appears, changes and goes, when,
+/// how it looks, what it costs and brings the hero, and what comes onto the screen.
 /// </summary>
 sealed class RoomDiary : IDisposable
 {
@@ -30,10 +30,14 @@ sealed class RoomDiary : IDisposable
     const int LooksBeforeFall = 3 * Sight.LooksPerSecond;
     const int LooksAfterFall = 5 * Sight.LooksPerSecond;
 
-    /// <summary>The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.</summary>
+    /// <summary>
+    /// The numbers of the accessories that raise his chances most: of critical blows, evasion and luck.
+    /// </summary>
     static readonly int[] luckyPieces = [7, 10, 13];
 
-    /// <summary>How often somebody in a hurry does something else, and how often he taps for it, or else pulls the stick.</summary>
+    /// <summary>
+    /// How often somebody in a hurry does something else, and how often he taps for it, or else pulls the stick.
+    /// </summary>
     const int HurryPercent = 15;
     const int FingerPercent = 40;
     const int HeartsInHurry = 9;
@@ -87,7 +91,9 @@ sealed class RoomDiary : IDisposable
     public bool IsBrief { get; init; }
 
     /// <summary>Fights until the room is won, the hero has fallen, or the time is over.</summary>
-    /// <param name="absence">Percentage of the time in which the player is inattentive, so that a few blows hit him.</param>
+    /// <param name="absence">
+    /// Percentage of the time in which the player is inattentive, so that a few blows hit him.
+    /// </param>
     /// <param name="pushes">The pushes that solve the stone puzzle.</param>
     public void Fight(int seconds, int absence = 30, params IReadOnlyList<Push> pushes)
     {
@@ -112,7 +118,9 @@ sealed class RoomDiary : IDisposable
         SumUp();
     }
 
-    /// <summary>Fights with care, and can't be hurt: so a boss goes through all that it knows, until it falls.</summary>
+    /// <summary>
+    /// Fights with care, and can't be hurt: so a boss goes through all that it knows, until it falls.
+    /// </summary>
     public void Win(int seconds, IReadOnlyList<Push> pushes)
     {
         using var tough = visit.Hero.InvulnerableHolds.Take();
@@ -120,8 +128,8 @@ sealed class RoomDiary : IDisposable
     }
 
     /// <summary>
-    /// Plays in a hurry: in the middle of everything the player presses something else, or taps somewhere, and sees only then
-    /// what comes of it.
+    /// Plays in a hurry: in the middle of everything the player presses something else, or taps somewhere, and sees
+    /// only then what comes of it.
     /// </summary>
     public void Hurry(int seconds, bool rides)
     {
@@ -189,7 +197,9 @@ sealed class RoomDiary : IDisposable
         Wait(StepsALook);
     }
 
-    /// <summary>Lets the hero fall. Whoever lives there may rest, but must do nothing to somebody who lies on the ground.</summary>
+    /// <summary>
+    /// Lets the hero fall. Whoever lives there may rest, but must do nothing to somebody who lies on the ground.
+    /// </summary>
     public void Fall(int seconds)
     {
         BeginAnew();
@@ -293,7 +303,9 @@ sealed class RoomDiary : IDisposable
         return true;
     }
 
-    /// <summary>Lets the hero fall while a boss lies open, rise again before it, and strike it from where he stands.</summary>
+    /// <summary>
+    /// Lets the hero fall while a boss lies open, rise again before it, and strike it from where he stands.
+    /// </summary>
     public void FallBeforeOpenBoss(int seconds)
     {
         using (visit.Hero.InvulnerableHolds.Take())
@@ -394,7 +406,9 @@ sealed class RoomDiary : IDisposable
         visit.Hero.Boosts.LendCritical(true);
     }
 
-    /// <summary>The map tells what stands here at first. When the hero comes again, whatever differs is noted.</summary>
+    /// <summary>
+    /// The map tells what stands here at first. When the hero comes again, whatever differs is noted.
+    /// </summary>
     void Arrive()
     {
         visit.Game.Step();
@@ -449,7 +463,9 @@ sealed class RoomDiary : IDisposable
             Note(hero = now);
     }
 
-    /// <summary>Sums up which cells each kind of danger has threatened, and for how long: by that others see where it is safe.</summary>
+    /// <summary>
+    /// Sums up which cells each kind of danger has threatened, and for how long: by that others see where it is safe.
+    /// </summary>
     void LookForThreats()
     {
         foreach (var danger in LocationManager.Instance.currentLocation!.Object.FindAllBelow<IDanger>())
@@ -477,7 +493,9 @@ sealed class RoomDiary : IDisposable
         all.Hear(sound, how, visit.Game.Time.Steps);
     }
 
-    /// <summary>Tells which music plays, and remembers how long each sound goes on: some must end with whoever makes them.</summary>
+    /// <summary>
+    /// Tells which music plays, and remembers how long each sound goes on: some must end with whoever makes them.
+    /// </summary>
     void LookForSounds()
     {
         var mixer = visit.Game.Mixer;
@@ -543,8 +561,8 @@ sealed class RoomDiary : IDisposable
     }
 
     /// <summary>
-    /// Tells how the hero looks: what his head does, and whether somebody has tinted, squeezed or hidden him, or speaks to him.
-    /// It also tells what protects him.
+    /// Tells how the hero looks: what his head does, and whether somebody has tinted, squeezed or hidden him, or speaks
+    /// to him. It also tells what protects him.
     /// </summary>
     static IEnumerable<string> LooksOf(Player hero)
     {
@@ -620,7 +638,9 @@ sealed class RoomDiary : IDisposable
                 .Select(static one => one.State)
         );
 
-    /// <summary>The hearts over somebody, and the balloon that shows who has struck him, while they are unfolded.</summary>
+    /// <summary>
+    /// The hearts over somebody, and the balloon that shows who has struck him, while they are unfolded.
+    /// </summary>
     static string Signs(SceneObject thing) =>
         string.Concat(
             thing

@@ -7,8 +7,8 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Plays a room with each kind of enemy, trap, find and tool, twice. What happens there must stay as it is stored in the folder
-/// Diaries.
+/// Plays a room with each kind of enemy, trap, find and tool, twice. What happens there must stay as it is stored in
+/// the folder Diaries.
 /// </summary>
 public sealed class RoomDiaryTests
 {
@@ -80,8 +80,8 @@ public sealed class RoomDiaryTests
         );
 
     /// <summary>
-    /// Somebody runs into a thing from its left, from behind, from its right and at last from its front. Then he goes away from it step
-    /// by step, and comes back. Past people he only walks, since they would begin to talk.
+    /// Somebody runs into a thing from its left, from behind, from its right and at last from its front. Then he goes
+    /// away from it step by step, and comes back. Past people he only walks, since they would begin to talk.
     /// </summary>
     [Theory]
     [MemberData(nameof(Watchful))]
@@ -107,7 +107,9 @@ public sealed class RoomDiaryTests
         StoredDiary.ShouldBe($"round-{kind}", diary.ToString());
     }
 
-    /// <summary>Whatever an enemy has begun or thrown must end as it should, also when the enemy falls in the middle of it.</summary>
+    /// <summary>
+    /// Whatever an enemy has begun or thrown must end as it should, also when the enemy falls in the middle of it.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Enemies))]
     public void Whoever_falls_in_the_middle_of_something_leaves_what_its_diary_says(string kind)

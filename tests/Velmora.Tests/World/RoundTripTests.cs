@@ -5,8 +5,8 @@ using Velmora.Tools.Strolls;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Tests every way out of the town and home again, twice. What each costs and brings, and what its screens say, must stay as it
-/// is stored in the folder Diaries.
+/// Tests every way out of the town and home again, twice. What each costs and brings, and what its screens say, must
+/// stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class RoundTripTests
 {

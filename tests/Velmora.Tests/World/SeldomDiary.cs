@@ -17,9 +17,9 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Somebody who gets into a moment that comes seldom: a first lesson, the last day of a fair, friends on a network that doesn't answer.
-/// Each word is noted. Beside the words of strolls there are some of its own; <c>Name=value</c> sets a saved value, and
-/// <c>enter*3</c> does something three times.
+/// Somebody who gets into a moment that comes seldom: a first lesson, the last day of a fair, friends on a network that
+/// doesn't answer. Each word is noted. Beside the words of strolls there are some of its own; <c>Name=value</c> sets a
+/// saved value, and <c>enter*3</c> does something three times.
 /// </summary>
 sealed class SeldomDiary : IDisposable
 {
@@ -147,7 +147,9 @@ sealed class SeldomDiary : IDisposable
         Tap(cross.ToScene(cross.Corner + cross.Size / 2 + side * cross.Size / 3));
     }
 
-    /// <summary>Finds the control that shows this picture; of several, the one with the number after the comma.</summary>
+    /// <summary>
+    /// Finds the control that shows this picture; of several, the one with the number after the comma.
+    /// </summary>
     static Pressable ControlWith(string picture)
     {
         var parts = picture.Split(',');

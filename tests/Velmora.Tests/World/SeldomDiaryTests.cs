@@ -1,8 +1,8 @@
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Tests moments that most players meet once or never: lessons, locks, finds, refusals. What comes of each word must stay as it is
-/// stored in the folder Diaries.
+/// Tests moments that most players meet once or never: lessons, locks, finds, refusals. What comes of each word must
+/// stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class SeldomDiaryTests
 {
@@ -23,6 +23,13 @@ public sealed class SeldomDiaryTests
     [InlineData("temple-lessons", "temple wait:5 wait:8 wait:8 wait:8 home temple wait:9 wait:9")]
     // ---- The second time
     [InlineData("house-again", "arcade machine Escape home house Decorate chair BuyAll? Yes? wait:1 home house home")]
+    [InlineData(
+        "shops-again",
+        "rides desk wait:1 keys:Right*4 TryRide walk BackToShop wait:1 Escape wait:1 desk wait:1 home "
+            + "clothes desk wait:1 keys:Right*4 Escape wait:1 desk wait:1 home "
+            + "accessories desk wait:1 keys:Right*4 Escape wait:1 desk wait:1 home "
+            + "ScreenBuyAvatar wait:1 keys:Right*4 Escape wait:1 ScreenBuyAvatar wait:1"
+    )]
     [InlineData("rematch", "MinigameTickets=3 arcade machine Play? ByChance rest PlayAgain wait:12")]
     [InlineData(
         "shared-again",

@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Plays stages of the game twice: as an inattentive player, whom a boss usually beats, and as a careful one. What happens there
-/// must stay as it is stored in the folder Diaries.
+/// Plays stages of the game twice: as an inattentive player, whom a boss usually beats, and as a careful one. What
+/// happens there must stay as it is stored in the folder Diaries.
 /// </summary>
 public sealed class StageDiaryTests
 {
@@ -52,7 +52,8 @@ public sealed class StageDiaryTests
     }
 
     /// <summary>
-    /// Presses and taps that come too early are kept, put off or forgotten, and none may do harm. Through the hard stages he rides.
+    /// Presses and taps that come too early are kept, put off or forgotten, and none may do harm. Through the hard
+    /// stages he rides.
     /// </summary>
     [Theory]
     [MemberData(nameof(Names))]

@@ -158,7 +158,9 @@ public sealed class WayTests
         }
     }
 
-    /// <summary>Whether the hero can walk. Closes every screen that opens, even one that the last key has opened.</summary>
+    /// <summary>
+    /// Whether the hero can walk. Closes every screen that opens, even one that the last key has opened.
+    /// </summary>
     static bool IsFree()
     {
         ScreenManager.Instance.LetPlayerGo();

@@ -56,7 +56,9 @@ public class SheetTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>One picture of each smaller sheet. The painter itself checks all of them, which takes minutes.</summary>
+    /// <summary>
+    /// One picture of each smaller sheet. The painter itself checks all of them, which takes minutes.
+    /// </summary>
     [Fact]
     public void Whatever_is_painted_lies_on_its_sheet()
     {

@@ -4,7 +4,9 @@ namespace Velmora.Tools.Tests.Strolls;
 
 public sealed class StrollCommandTests
 {
-    /// <summary>A fault ends the game, and the next one once began with "c", which was never played after "a".</summary>
+    /// <summary>
+    /// A fault ends the game, and the next one once began with "c", which was never played after "a".
+    /// </summary>
     [Fact]
     public void After_a_fault_no_pair_is_left_out()
     {

@@ -49,7 +49,9 @@ public sealed class Canvas(int width, int height)
     public Area Mask(Func<int, int, bool> inside) => new(width, height, inside);
 
     /// <summary>The pixels of a box.</summary>
-    /// <param name="corner"><see cref="Soft"/>, <see cref="Rounded"/> or <see cref="Big"/>; without it corners are sharp.</param>
+    /// <param name="corner">
+    /// <see cref="Soft"/>, <see cref="Rounded"/> or <see cref="Big"/>; without it corners are sharp.
+    /// </param>
     public Area Box(int x, int y, int boxWidth, int boxHeight, int[]? corner = null) =>
         Mask(
             (column, row) =>

@@ -84,7 +84,9 @@ public class Figure
     /// <inheritdoc cref="Dx"/>
     public double Dy { get; set; }
 
-    /// <summary>The angle by which everything drawn from now on leans, in degrees. The light stays where it is.</summary>
+    /// <summary>
+    /// The angle by which everything drawn from now on leans, in degrees. The light stays where it is.
+    /// </summary>
     public double Tilt
     {
         set => angle = Radians(value);

@@ -9,14 +9,18 @@ public static class FootShadow
     /// <summary>How many pixels the shadow reaches below the thing. To the right it reaches twice as far.</summary>
     const int Depth = 4;
 
-    /// <summary>So many rows of the thing are its foot. What hangs above them, such as an eave, has no shadow.</summary>
+    /// <summary>
+    /// So many rows of the thing are its foot. What hangs above them, such as an eave, has no shadow.
+    /// </summary>
     const int FootHeight = 5;
 
     /// <summary>Adds a thing that stands on the ground, with its shadow.</summary>
     public static void AddStanding(this Album album, string name, Func<Picture> draw) =>
         album.Add(name, () => draw().WithShadow());
 
-    /// <summary>The thing with its shadow. The light comes from the left, so the shadow is longer on the right.</summary>
+    /// <summary>
+    /// The thing with its shadow. The light comes from the left, so the shadow is longer on the right.
+    /// </summary>
     public static Picture WithShadow(this Picture thing)
     {
         var (wide, high) = (thing.Width + 2 * Depth, thing.Height + Depth);

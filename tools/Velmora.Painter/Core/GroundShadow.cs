@@ -7,8 +7,8 @@ static class GroundShadow
     public static readonly Rgba Rim = Colour(Ink, Line, 64);
 
     /// <summary>
-    /// Draws a standing figure together with the shadow on the ground beneath it, for panels. In a place, the game draws
-    /// shadows by itself.
+    /// Draws a standing figure together with the shadow on the ground beneath it, for panels. In a place, the game
+    /// draws shadows by itself.
     /// </summary>
     /// <param name="reach">Half of the shadow's width.</param>
     public static Picture OnGround(this Figure fig, double reach)

@@ -107,7 +107,9 @@ public sealed class Icon(int width, int height)
     /// <summary>The part to which a pixel belongs. Where nothing is painted yet, it begins a new one.</summary>
     int PartAt(int x, int y) => parts[y * width + x] is > 0 and var part ? part : ++count;
 
-    /// <summary>Stamps a map of pixels with its upper left at x, y. Digits are steps of the ramp, dots stay empty.</summary>
+    /// <summary>
+    /// Stamps a map of pixels with its upper left at x, y. Digits are steps of the ramp, dots stay empty.
+    /// </summary>
     public void Stamp(int x, int y, Ramp ramp, params string[] rows)
     {
         for (var j = 0; j < rows.Length; j++)

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>The pieces of which icons consist: balls, strokes and flat plates, lit like the parts of a figure.</summary>
+/// <summary>
+/// The pieces of which icons consist: balls, strokes and flat plates, lit like the parts of a figure.
+/// </summary>
 public static class IconPieces
 {
     /// <summary>Adds a ball.</summary>
@@ -97,7 +99,9 @@ public static class IconPieces
         );
 
     /// <summary>Adds a flat piece.</summary>
-    /// <param name="edge">How many pixels of shade it has at its lower right. With any, its upper left is light.</param>
+    /// <param name="edge">
+    /// How many pixels of shade it has at its lower right. With any, its upper left is light.
+    /// </param>
     public static void Polygon(this Icon icon, Ramp ramp, (double X, double Y)[] points, int edge = 0, bool seam = true)
     {
         var inside = new Area(icon.Width, icon.Height, (column, row) => IsInside(column + 0.5, row + 0.5, points));

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// Removes lone pixels: a pixel that differs from all four neighbours takes the step that two of them share, or else that
-/// of the brightest one.
+/// Removes lone pixels: a pixel that differs from all four neighbours takes the step that two of them share, or else
+/// that of the brightest one.
 /// </summary>
 static class LonePixels
 {

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>Flat colour on figures, without light or line of its own: eyes, patterns, letters, finished pictures.</summary>
+/// <summary>
+/// Flat colour on figures, without light or line of its own: eyes, patterns, letters, finished pictures.
+/// </summary>
 public static class Marks
 {
     /// <summary>Fills a region with flat colour, without light or line: marks, eyes, seams.</summary>

@@ -48,8 +48,8 @@ public sealed class Picture
     public Picture At(double x, double y) => new(Width, Height, (i, j) => this[i, j]) { Pivot = (x, y), Slice = Slice };
 
     /// <summary>
-    /// Places a thing that lies flat on a cell by its middle. Its pivot is 12 pixels lower, where the feet of whoever stands
-    /// on it are.
+    /// Places a thing that lies flat on a cell by its middle. Its pivot is 12 pixels lower, where the feet of whoever
+    /// stands on it are.
     /// </summary>
     public Picture LyingAt(double x, double y) => At(x, y + 12);
 
@@ -139,7 +139,9 @@ public sealed class Picture
 
     // ---- putting together
 
-    /// <summary>Lays pictures of the same size over each other, from back to front. The pivot is that of the first.</summary>
+    /// <summary>
+    /// Lays pictures of the same size over each other, from back to front. The pivot is that of the first.
+    /// </summary>
     public static Picture Layered(params Picture[] pictures)
     {
         var picture = pictures[0].Crop(0, 0, pictures[0].Width, pictures[0].Height);
@@ -170,7 +172,9 @@ public sealed class Picture
     }
 
     /// <summary>An oval of light that fades in rings from its middle to its rim.</summary>
-    /// <param name="rings">The rings from the inner to the outer one. A ring that ends at 1 touches the picture's rim.</param>
+    /// <param name="rings">
+    /// The rings from the inner to the outer one. A ring that ends at 1 touches the picture's rim.
+    /// </param>
     public static Picture Glow(int width, int height, params (double End, Rgba Colour)[] rings) =>
         new(
             width,

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>A material: five steps of one colour, from its line to its shine. The colours stand in palette.gpl.</summary>
+/// <summary>
+/// A material: five steps of one colour, from its line to its shine. The colours stand in palette.gpl.
+/// </summary>
 public enum Ramp
 {
     None = -1,

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>Stamps maps of single pixels onto figures: eyes, letters and whatever else is too small for shapes.</summary>
+/// <summary>
+/// Stamps maps of single pixels onto figures: eyes, letters and whatever else is too small for shapes.
+/// </summary>
 public static class Stamps
 {
     /// <summary>
@@ -25,8 +27,8 @@ public static class Stamps
         );
 
     /// <summary>
-    /// Stamps a map of pixels with its middle at x, y. That place is moved, stretched and tilted with the figure; the map
-    /// itself is never distorted.
+    /// Stamps a map of pixels with its middle at x, y. That place is moved, stretched and tilted with the figure; the
+    /// map itself is never distorted.
     /// </summary>
     /// <inheritdoc cref="Stamp"/>
     public static void StampMiddle(

@@ -88,8 +88,8 @@ public static class Textures
         (fig.Mask((x, y) => number(x, y) != number(x - 1, y)), fig.Mask((x, y) => number(x, y) != number(x, y - 1)));
 
     /// <summary>
-    /// Covers an area with blocks, whose numbers follow from their places. Each block takes the one step that most of it
-    /// had in the part's light, so light ends at joints, never in the middle of a block.
+    /// Covers an area with blocks, whose numbers follow from their places. Each block takes the one step that most of
+    /// it had in the part's light, so light ends at joints, never in the middle of a block.
     /// </summary>
     /// <param name="joint">The step of the joints; without one they are a step darker than their block.</param>
     public static Area Blocks(this Figure fig, Area area, Func<double, double, double> number, int? joint = Line)
@@ -117,7 +117,9 @@ public static class Textures
         return joints;
     }
 
-    /// <summary>The number of the scale at a point, for <see cref="Blocks"/>. Each ends in a tongue over the row below.</summary>
+    /// <summary>
+    /// The number of the scale at a point, for <see cref="Blocks"/>. Each ends in a tongue over the row below.
+    /// </summary>
     public static double Scale(double x, double y, double wide, double high)
     {
         var row = Floor(y / high);

@@ -30,7 +30,9 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
         "arcade machine Play? ByChance",
     ];
 
-    /// <summary>Places that random play seldom reaches. Those that are listed repeatedly are chosen more often.</summary>
+    /// <summary>
+    /// Places that random play seldom reaches. Those that are listed repeatedly are chosen more often.
+    /// </summary>
     static readonly string[] remote =
     [
         "town",
@@ -81,7 +83,9 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
             Duel();
     }
 
-    /// <summary>Leads the player to the situation. If he gets stuck on the way, random play begins where he is.</summary>
+    /// <summary>
+    /// Leads the player to the situation. If he gets stuck on the way, random play begins where he is.
+    /// </summary>
     void Follow(string errand)
     {
         computer.Tell(errand);
@@ -109,7 +113,9 @@ sealed class ChanceBeginning(ChanceComputer computer, Visitor player, GameRandom
         player.WaitUntil(static () => ScreenManager.Instance.currentScreen is not ScreenPopup, atMost: 20);
     }
 
-    /// <summary>Options for a player who has got to a random point of the game; sometimes none, for a new player.</summary>
+    /// <summary>
+    /// Options for a player who has got to a random point of the game; sometimes none, for a new player.
+    /// </summary>
     IEnumerable<string> SaveOptions()
     {
         if (chance.Percent(10))

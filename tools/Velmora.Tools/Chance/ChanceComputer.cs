@@ -88,8 +88,8 @@ sealed class ChanceComputer(int seed, GameRandom chance, Action<string>? told) :
     }
 
     /// <summary>
-    /// Lets the game go on until it has started. The start may wait for the player's answer to a question, so the wait is
-    /// limited.
+    /// Lets the game go on until it has started. The start may wait for the player's answer to a question, so the wait
+    /// is limited.
     /// </summary>
     public void StepWhile(Func<bool> isStarting)
     {

@@ -94,7 +94,8 @@ sealed class DuelDeeds(OnlinePlayer player, GameRandom chance)
     }
 
     /// <summary>
-    /// Holds the keys towards all lanterns that give points. Called in each step, it releases them again after two steps.
+    /// Holds the keys towards all lanterns that give points. Called in each step, it releases them again after two
+    /// steps.
     /// </summary>
     public static void Strike(Minigame1 duel)
     {

@@ -161,7 +161,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
             Loss = "Haste has led him on before he could read how his race went.";
     }
 
-    /// <summary>Whether the player is still in this place, or in it again: restarting a stage gives up nothing.</summary>
+    /// <summary>
+    /// Whether the player is still in this place, or in it again: restarting a stage gives up nothing.
+    /// </summary>
     static bool IsThere(Location place) =>
         LocationManager.Instance.currentLocation is not { } now || now.Object.Name == place.Object.Name;
 }

@@ -201,7 +201,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
     }
 
-    /// <summary>Kills the hero, to cover his revival. Random play seldom meets enemies that are strong enough.</summary>
+    /// <summary>
+    /// Kills the hero, to cover his revival. Random play seldom meets enemies that are strong enough.
+    /// </summary>
     void Fall()
     {
         if (

@@ -29,7 +29,9 @@ static class HouseCheck
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    /// <summary>The trophies that bosses leave, and the one that the studio gives to players of its other game.</summary>
+    /// <summary>
+    /// The trophies that bosses leave, and the one that the studio gives to players of its other game.
+    /// </summary>
     static IEnumerable<int> Trophies() =>
         [
             .. LocationManager.Instance.bossTrophyIds,

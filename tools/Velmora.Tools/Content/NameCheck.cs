@@ -7,8 +7,8 @@ namespace Velmora.Tools.Content;
 sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known)
 {
     /// <returns>
-    /// The number of names that were looked up, and a line for each unknown one: its place, the mistake, and a similar name
-    /// that exists.
+    /// The number of names that were looked up, and a line for each unknown one: its place, the mistake, and a similar
+    /// name that exists.
     /// </returns>
     public (int Count, IReadOnlyList<string> Mistakes) Check(params Assembly[] assemblies)
     {

@@ -42,8 +42,8 @@ sealed class ReadWriteTxtFile : ICommand
     }
 
     /// <summary>
-    /// Converts a row of the spreadsheet to a row of the table, such as "decoration=Seat:41 chance=6  // Reading chair". A
-    /// row that begins with # is a remark.
+    /// Converts a row of the spreadsheet to a row of the table, such as "decoration=Seat:41 chance=6  // Reading
+    /// chair". A row that begins with # is a remark.
     /// </summary>
     static string Reward(string line, int row)
     {

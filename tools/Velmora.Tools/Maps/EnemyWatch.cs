@@ -60,7 +60,9 @@ sealed class EnemyWatch : IDisposable
         entrance = [start, start - (visit.Stage.GetEntranceDoor()?.direction ?? Direction.None)];
     }
 
-    /// <summary>Returns what goes wrong. The watch ends early when the hero is hurt or an enemy's way is blocked.</summary>
+    /// <summary>
+    /// Returns what goes wrong. The watch ends early when the hero is hurt or an enemy's way is blocked.
+    /// </summary>
     public IEnumerable<Fault> Faults()
     {
         for (var step = 0; step < Seconds * GameTime.StepsPerSecond; step++)

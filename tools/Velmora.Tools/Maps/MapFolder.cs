@@ -6,7 +6,9 @@ namespace Velmora.Tools.Maps;
 /// <summary>The folder with the game's hand-drawn maps.</summary>
 static class MapFolder
 {
-    /// <summary>Returns all readable maps, ordered by name. The faults of the others are added to the mistakes.</summary>
+    /// <summary>
+    /// Returns all readable maps, ordered by name. The faults of the others are added to the mistakes.
+    /// </summary>
     public static List<MapFile> Read(List<string> mistakes)
     {
         var maps = new List<MapFile>();

@@ -58,7 +58,8 @@ sealed class MapsCommand : ICommand
     /// <param name="campaign">The faults that each map has as a part of the campaign.</param>
     static void CheckMaps(List<MapFile> maps, ILookup<MapFile, Fault> campaign, bool isQuick, List<string> mistakes)
     {
-        // Maps are handed out one by one: several at once would let a single processor work through the slowest at the end.
+        // Maps are handed out one by one: several at once would let a single processor work through the slowest at the
+        // end.
         var verdicts = Partitioner
             .Create(maps, EnumerablePartitionerOptions.NoBuffering)
             .AsParallel()

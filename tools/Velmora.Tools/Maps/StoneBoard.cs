@@ -158,7 +158,9 @@ sealed class StoneBoard
 
     // ---- Belts
 
-    /// <summary>Lets belts carry a stone as long as the next cell is free, but never twice over the same belt.</summary>
+    /// <summary>
+    /// Lets belts carry a stone as long as the next cell is free, but never twice over the same belt.
+    /// </summary>
     void CarryStone(int[] things, int stone, int hero)
     {
         var passed = new HashSet<int>();

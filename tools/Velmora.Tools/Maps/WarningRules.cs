@@ -178,7 +178,9 @@ sealed class WarningRules : IDisposable
         return new(map, $"who stands at {lookout.x},{lookout.y} doesn't see {sign.Name} in a {window} window.", x, row);
     }
 
-    /// <summary>Moves the hero to the cell and centres the camera on him, as if he had stood there for a while.</summary>
+    /// <summary>
+    /// Moves the hero to the cell and centres the camera on him, as if he had stood there for a while.
+    /// </summary>
     void LookFrom(Vector2Int cell)
     {
         visit.Hero.SetPosition(cell.Centre, cell);

@@ -71,7 +71,9 @@ sealed class Photographer : IDisposable
     ScreenBaseModel Screen =>
         subject.Screen is null ? OpenScreen : (ScreenBaseModel)ScreenManager.Instance.Screen(subject.Screen);
 
-    /// <summary>Whether the screen belongs to another place. It lets the player walk, and is seen where he does.</summary>
+    /// <summary>
+    /// Whether the screen belongs to another place. It lets the player walk, and is seen where he does.
+    /// </summary>
     bool IsOutOfPlace => subject.Screen is not null && Screen.LetsPlayerWalk;
 
     static bool HasArrived =>

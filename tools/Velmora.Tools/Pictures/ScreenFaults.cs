@@ -13,7 +13,9 @@ namespace Velmora.Tools.Pictures;
 /// </summary>
 sealed class ScreenFaults
 {
-    /// <summary>How far two widgets may overlap, or a widget may leave its background. Rings and shadows do so.</summary>
+    /// <summary>
+    /// How far two widgets may overlap, or a widget may leave its background. Rings and shadows do so.
+    /// </summary>
     const float Tolerance = 2;
 
     const float PanelCorner = 8;
@@ -80,7 +82,9 @@ sealed class ScreenFaults
         where title.Area.Left < paper.Area.Left + PanelCorner
         select $"{title} covers its panel's corner";
 
-    /// <summary>Finds keys that lie on their panel's frame. Only lists and their tabs may come near its sides.</summary>
+    /// <summary>
+    /// Finds keys that lie on their panel's frame. Only lists and their tabs may come near its sides.
+    /// </summary>
     IEnumerable<string> OnAFrame() =>
         from panel in pieces
         where panel.Widget is Panel
@@ -106,7 +110,9 @@ sealed class ScreenFaults
         }
     }
 
-    /// <summary>Finds widgets whose lower rim is cut off by a list, although the list has room for all its rows.</summary>
+    /// <summary>
+    /// Finds widgets whose lower rim is cut off by a list, although the list has room for all its rows.
+    /// </summary>
     IEnumerable<string> WithoutRim() =>
         from piece in pieces
         where

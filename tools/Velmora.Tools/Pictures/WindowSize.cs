@@ -7,8 +7,8 @@ readonly record struct WindowSize(int Width, int Height)
     public static readonly WindowSize[] Usual = [new(1280, 720), new(432, 900), new(320, 480)];
 
     /// <summary>
-    /// For each shape, the window that leaves the least room. The wide one isn't the smallest: everything in it is drawn
-    /// twice as large, so only 768 x 432 art pixels fit in.
+    /// For each shape, the window that leaves the least room. The wide one isn't the smallest: everything in it is
+    /// drawn twice as large, so only 768 x 432 art pixels fit in.
     /// </summary>
     public static readonly WindowSize[] Tightest = [new(1536, 864), new(432, 900), new(320, 480)];
 

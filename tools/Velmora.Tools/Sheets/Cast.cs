@@ -45,8 +45,8 @@ sealed class Cast(Game game)
     }
 
     /// <summary>
-    /// Returns the picture of a body that stands still, seen from the same side as in a clip. A clip's name ends with its
-    /// view, but for the side, and with "2" if there is another one like it: "HurtBack", "HitFront2", "Hurt".
+    /// Returns the picture of a body that stands still, seen from the same side as in a clip. A clip's name ends with
+    /// its view, but for the side, and with "2" if there is another one like it: "HurtBack", "HitFront2", "Hurt".
     /// </summary>
     static FigurePart StandingStill(Subject body, string clip)
     {

@@ -32,8 +32,8 @@ sealed class HeroFigures(Game game)
         select SkinOf(name[..^HeadSuffix.Length], dye);
 
     /// <summary>
-    /// Returns a hero's body and head. Whoever wears a hat has the usual body of his animal. The head's colours apply to
-    /// the body, too.
+    /// Returns a hero's body and head. Whoever wears a hat has the usual body of his animal. The head's colours apply
+    /// to the body, too.
     /// </summary>
     Skin SkinOf(string name, string? dye = null)
     {

@@ -12,7 +12,9 @@ sealed class EffectCheck
     /// <summary>The game never plays music louder.</summary>
     const double LoudestMusicVolume = 0.8;
 
-    /// <summary>The seconds at which each slice of an effect begins. What follows the last one isn't compared.</summary>
+    /// <summary>
+    /// The seconds at which each slice of an effect begins. What follows the last one isn't compared.
+    /// </summary>
     static readonly double[] sliceStarts = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
 
     /// <summary>The power in each slice and band, in decibels below the effect's strongest.</summary>

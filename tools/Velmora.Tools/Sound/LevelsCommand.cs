@@ -78,8 +78,8 @@ sealed class LevelsCommand : ICommand
     }
 
     /// <summary>
-    /// Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class allows
-    /// it.
+    /// Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class
+    /// allows it.
     /// </summary>
     static LoudnessRange ClassOf(Recipe recipe)
     {
@@ -90,7 +90,9 @@ sealed class LevelsCommand : ICommand
             : others.Prepend(small).FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, others[^1]);
     }
 
-    /// <summary>The loudness that a class of sounds may have, in LUFS; for effects, that of the loudest 0.2 s.</summary>
+    /// <summary>
+    /// The loudness that a class of sounds may have, in LUFS; for effects, that of the loudest 0.2 s.
+    /// </summary>
     /// <param name="Name">The name of the class, such as "pick-ups, doors".</param>
     sealed record LoudnessRange(string Name, double Softest, double Loudest);
 

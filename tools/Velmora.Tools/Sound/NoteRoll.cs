@@ -21,7 +21,9 @@ sealed class NoteRoll : IDisposable
     const int SpectrumHeight = 200;
     const int Margin = 10;
 
-    /// <summary>The width at which a clip should fit, as long as its beats get neither too narrow nor too wide.</summary>
+    /// <summary>
+    /// The width at which a clip should fit, as long as its beats get neither too narrow nor too wide.
+    /// </summary>
     const int UsualWidth = 1800;
 
     // csharpier-ignore

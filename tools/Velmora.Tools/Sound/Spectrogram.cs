@@ -12,7 +12,9 @@ static class Spectrogram
     const double LowestHertz = 60;
     const double HighestHertz = 12_000;
 
-    /// <summary>The range of loudness that is visible, in decibels. Quieter sounds are black, louder ones white.</summary>
+    /// <summary>
+    /// The range of loudness that is visible, in decibels. Quieter sounds are black, louder ones white.
+    /// </summary>
     const double Quietest = -85;
     const double Loudest = -20;
 

@@ -20,7 +20,9 @@ namespace Velmora.Tools.Strolls;
 /// </summary>
 sealed partial class Diary
 {
-    /// <summary>Screens that always stand there, or that show the player's pass, which is another one each time.</summary>
+    /// <summary>
+    /// Screens that always stand there, or that show the player's pass, which is another one each time.
+    /// </summary>
     static readonly Type[] ignoredScreens =
     [
         typeof(ScreenIngame),
@@ -50,7 +52,8 @@ sealed partial class Diary
     }
 
     /// <summary>
-    /// Notes an event that the journal writes into the game's log. If several back-ends count it, only the first is noted.
+    /// Notes an event that the journal writes into the game's log. If several back-ends count it, only the first is
+    /// noted.
     /// </summary>
     public void Note(string logged)
     {
@@ -149,8 +152,8 @@ sealed partial class Diary
     }
 
     /// <summary>
-    /// Notes what is held while the hero can walk, and what else a screen or a scene changes only for a while. It is told
-    /// once for each kind of place, and again where it has become another one.
+    /// Notes what is held while the hero can walk, and what else a screen or a scene changes only for a while. It is
+    /// told once for each kind of place, and again where it has become another one.
     /// </summary>
     void LookAround(string place)
     {
@@ -171,8 +174,8 @@ sealed partial class Diary
         );
 
     /// <summary>
-    /// The pictures on a screen, in brackets if they are pale, and the rays behind a victory. Of somebody who moves only
-    /// the name is told.
+    /// The pictures on a screen, in brackets if they are pale, and the rays behind a victory. Of somebody who moves
+    /// only the name is told.
     /// </summary>
     static IEnumerable<string> Pictures(Widget screen) =>
         (

@@ -91,8 +91,8 @@ sealed class StrollCommand : ICommand
     }
 
     /// <summary>
-    /// The order of an evening: A B A C A, with A as the first stroll. The others leave the queue when it is their turn, so
-    /// that a new game goes on with the next one, and again after A.
+    /// The order of an evening: A B A C A, with A as the first stroll. The others leave the queue when it is their
+    /// turn, so that a new game goes on with the next one, and again after A.
     /// </summary>
     internal static IEnumerable<string> Order(string first, Queue<string> left)
     {

@@ -98,8 +98,8 @@ static class StrollWords
     }
 
     /// <summary>
-    /// Returns a stage that differs from those with other numbers, because nobody can publish one twice. Between the hero
-    /// and an enemy, decorated cells write the number with binary digits.
+    /// Returns a stage that differs from those with other numbers, because nobody can publish one twice. Between the
+    /// hero and an enemy, decorated cells write the number with binary digits.
     /// </summary>
     static string Draft(int number)
     {

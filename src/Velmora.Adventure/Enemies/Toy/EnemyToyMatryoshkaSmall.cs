@@ -18,6 +18,8 @@ public sealed class EnemyToyMatryoshkaSmall : Chaser
     protected override string HopClip => "Move";
     protected override float WaitSeconds => moveDelay;
 
-    /// <summary>The small doll always chases the hero, so the beginning of a chase has neither sign nor sound.</summary>
+    /// <summary>
+    /// The small doll always chases the hero, so the beginning of a chase has neither sign nor sound.
+    /// </summary>
     protected override void OnChase(bool begins) { }
 }

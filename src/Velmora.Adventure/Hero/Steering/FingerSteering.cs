@@ -179,7 +179,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         else if (Now - (slantSince ??= Now) >= SlantSeconds || isFlick)
             found = offset.ToNearestDirection();
         // A flick is one step to where it points, also towards a wall.
-        if (HasOwnStick && !isFlick && !IsTravelling && (found == Direction.None ? Pulled : found) is var first)
+        if (!isFlick && !IsTravelling && (found == Direction.None ? Pulled : found) is var first)
             found = first == Direction.None ? first : Hero.PassWall(first, Slant.SecondOf(offset, first));
         if (HasOwnStick)
         {

@@ -1,8 +1,10 @@
+using Velmora.Props;
+
 namespace Velmora.Hero;
 
 /// <summary>
-/// A stick that is pulled aslant, or two keys that are held together. Where a wall stops the hero, he goes along it in
-/// the other direction, and turns into the first gap.
+/// A stick that is pulled aslant, or two keys that are held together. Where a wall or a tree stops the hero, he goes
+/// along it in the other direction, and turns into the first gap.
 /// </summary>
 static class Slant
 {
@@ -27,10 +29,17 @@ static class Slant
         {
             if (second == Direction.None || hero.attacking)
                 return first;
-            // A running step can't be turned at every moment.
-            if (hero.CellAhead(first) is not { } ahead)
-                return hero.lastMoveDirection == second.ToVector2() ? second : first;
-            return HeldWalk.IsWall(ahead) && hero.Steps.Walk.IsHarmless(hero.currentPosIndex + second) ? second : first;
+            var ahead = hero.CellAhead(first);
+            if (ahead is { } cell && !IsFirm(cell, first))
+                return first;
+            // A step along the wall is made to its end.
+            if (hero.isMoving && hero.lastMoveDirection == second.ToVector2())
+                return second;
+            return ahead is not null && hero.Steps.Walk.IsHarmless(hero.currentPosIndex + second) ? second : first;
         }
     }
+
+    static bool IsFirm(Vector2Int cell, Direction towards) =>
+        HeldWalk.IsWall(cell)
+        || LocationManager.Instance.Grid.ThingAt<GridThing>(cell) is { } thing && thing.IsMereObstacle(towards);
 }

@@ -81,7 +81,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     {
         var input = InputManager.Instance;
         if (input.PadAt(Game.Canvas.FromPixels(touch.Start)) is not null)
-            panelLandscape.Use();
+        {
+            if (touch.Phase == TouchPhase.Began)
+                panelLandscape.Use();
+        }
         else if (input.IsTap(touch) && input.IsLed)
             panelLandscape.CountTap();
         else if (

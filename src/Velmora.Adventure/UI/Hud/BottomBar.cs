@@ -65,8 +65,8 @@ public sealed class BottomBar : Widget
         !Game.Outside.Screen.IsLandscape && layout is CompleteWithMap or OptionsShopBagAndQuest or OptionsOnly;
 
     /// <summary>
-    /// Whether a wide window is hardly wider than high. A column of buttons would reach into its stage, and so would a long
-    /// row: the buttons stay in a row and get narrower.
+    /// Whether a wide window is hardly wider than high. A column of buttons would reach into its stage, and so would a
+    /// long row: the buttons stay in a row and get narrower.
     /// </summary>
     bool IsSquarish => Game.Outside.Screen.IsLandscape && Game.Canvas.Size.X < Game.Canvas.Size.Y * ColumnShape;
 
@@ -108,8 +108,8 @@ public sealed class BottomBar : Widget
                 tray.At(Anchor.Bottom, 0, 4);
         }
         SizeKeys();
-        // The buttons lie above the tray's own picture. In a wide window they grow upwards from the corner, so that none
-        // moves when another one goes.
+        // The buttons lie above the tray's own picture. In a wide window they grow upwards from the corner, so that
+        // none moves when another one goes.
         foreach (var (_, button) in buttons)
             button.SiblingIndex = isWide ? 1 : int.MaxValue;
         foreach (var (key, button) in buttons)

@@ -66,8 +66,9 @@ public sealed class ControlsHint : Widget
     }
 
     /// <summary>
-    /// Shows the hint when the hero next stands still and there are no enemies. If one comes, a scene begins, or the player's
-    /// thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
+    /// Shows the hint when the hero next stands still and there are no enemies. If one comes, a scene begins, or the
+    /// player's thumb steers where the hint lies in a tall window, it closes at once, and returns until he had time to
+    /// read it. Beside a drawn gamepad the choice is visible anyway, so the hint isn't needed; neither is it for a
     /// player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()

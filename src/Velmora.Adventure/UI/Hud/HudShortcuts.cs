@@ -1,9 +1,9 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Keys for the HUD's buttons. Number keys open and close the screens of its bar, and R begins a stage anew. On a gamepad
-/// Start does so with the options, the upper button with the bag and, where there are no pages, the shoulder buttons with
-/// map and quests; the left button, pressed twice, begins a stage anew.
+/// Keys for the HUD's buttons. Number keys open and close the screens of its bar, and R begins a stage anew. On a
+/// gamepad Start does so with the options, the upper button with the bag and, where there are no pages, the shoulder
+/// buttons with map and quests; the left button, pressed twice, begins a stage anew.
 /// </summary>
 static class HudShortcuts
 {

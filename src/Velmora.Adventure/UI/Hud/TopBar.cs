@@ -204,6 +204,23 @@ public sealed class TopBar : Widget
         Pad?.Hud.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 
+    /// <summary>
+    /// Returns the distance from the window's upper edge to the end of what hangs between two points of the interface;
+    /// 0 if nothing hangs there.
+    /// </summary>
+    internal float EndBetween(float left, float right)
+    {
+        var end = 0f;
+        foreach (var child in Children)
+            if (child is Widget { IsActive: true } piece)
+            {
+                var low = piece.ToScene(piece.Corner);
+                if (low.X < right && low.X + piece.Size.X > left)
+                    end = Math.Max(end, Game.Canvas.Size.Y / 2 - low.Y);
+            }
+        return end;
+    }
+
     /// <summary>Shows which key begins the stage anew.</summary>
     public void Look() => buttonRestart.ShowKey(Game.Input.Device);
 

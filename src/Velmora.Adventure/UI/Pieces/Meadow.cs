@@ -5,7 +5,9 @@ public sealed class Meadow : Widget
 {
     const int TuftSize = 32;
 
-    /// <summary>Pixels from one trunk to the next. The townspeople on the greeting's picture stand in the gaps.</summary>
+    /// <summary>
+    /// Pixels from one trunk to the next. The townspeople on the greeting's picture stand in the gaps.
+    /// </summary>
     const int TreeWidth = 37;
 
     /// <summary>
@@ -26,8 +28,8 @@ public sealed class Meadow : Widget
     const int WidestMeadow = 340;
 
     /// <summary>
-    /// The wood's shade on the grass, and patches of sunlight before it. Their upper edges are counted from the middle of
-    /// the grass's edge, in art pixels.
+    /// The wood's shade on the grass, and patches of sunlight before it. Their upper edges are counted from the middle
+    /// of the grass's edge, in art pixels.
     /// </summary>
     static readonly (string Picture, int X, int Down)[] patches =
     [

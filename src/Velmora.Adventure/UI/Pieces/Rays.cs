@@ -14,8 +14,8 @@ public sealed class Rays(float reach = float.PositiveInfinity) : Widget
     const float HalfWidth = MathF.PI / Count / 2;
 
     /// <summary>
-    /// The rays are brightest near the middle and get weaker at each of these distances. As far as the window's edge they
-    /// would cross out whatever lies behind.
+    /// The rays are brightest near the middle and get weaker at each of these distances. As far as the window's edge
+    /// they would cross out whatever lies behind.
     /// </summary>
     static readonly float[] reaches = [120, 175, 230];
 

@@ -26,8 +26,8 @@ public sealed class Showcase : Widget
 
     /// <param name="picture">The large picture of a figure or a thing.</param>
     /// <param name="leastPictureWidth">
-    /// The least width of the large picture in a small window, to leave room beside it. Without one it is always as wide
-    /// as it wants.
+    /// The least width of the large picture in a small window, to leave room beside it. Without one it is always as
+    /// wide as it wants.
     /// </param>
     public Showcase(Widget picture, Widget description, Widget list, Widget button, float? leastPictureWidth = null)
     {

@@ -215,7 +215,6 @@ sealed class DungeonLandscape(Site site) : ILandscape
     /// </summary>
     bool IsAtDoor(int x, int row) =>
         land.Doors.Any(door =>
-            door.Threshold == (x, row)
-            || door.Side == Direction.Up && row == door.Row + 1 && Math.Abs(x - door.X) <= 1
+            door.Threshold == (x, row) || door.Side == Direction.Up && row == door.Row + 1 && Math.Abs(x - door.X) <= 1
         );
 }

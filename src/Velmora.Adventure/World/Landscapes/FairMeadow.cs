@@ -1,6 +1,8 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>The ground of the fair around the arena: grass at dusk, trodden ways, confetti, and the light of lamps.</summary>
+/// <summary>
+/// The ground of the fair around the arena: grass at dusk, trodden ways, confetti, and the light of lamps.
+/// </summary>
 sealed class FairMeadow(Site site)
 {
     const int Tile = Layout.Tile;
@@ -51,7 +53,9 @@ sealed class FairMeadow(Site site)
                 layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2);
     }
 
-    /// <summary>Whether a cell belongs to the path that leads around the arena and from there to all attractions.</summary>
+    /// <summary>
+    /// Whether a cell belongs to the path that leads around the arena and from there to all attractions.
+    /// </summary>
     bool IsWay(int x, int row) =>
         (x, row) switch
         {

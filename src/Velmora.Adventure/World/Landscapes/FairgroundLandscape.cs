@@ -53,8 +53,8 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("leaf", -344, 330),
         ("blossom", 760, 96),
         ("fir", 766, 380),
-        // Tall windows show a row of trees and booths above the arena, and another one below it. Nothing stands above the
-        // upper row, because only trunks without crowns would be seen of it.
+        // Tall windows show a row of trees and booths above the arena, and another one below it. Nothing stands above
+        // the upper row, because only trunks without crowns would be seen of it.
         ("leaf", 26, -58),
         ("blossom", 150, -58),
         ("leaf", 268, -58),

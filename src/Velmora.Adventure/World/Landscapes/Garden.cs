@@ -20,14 +20,14 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
     const int PostFoot = 46;
 
     /// <summary>
-    /// Pixels from the upper edge of a gap down to where the front post counts as standing, because the hedge below mustn't
-    /// hide it.
+    /// Pixels from the upper edge of a gap down to where the front post counts as standing, because the hedge below
+    /// mustn't hide it.
     /// </summary>
     const int PostDepth = 66;
 
     /// <summary>
-    /// Pixels from the upper edge of a cell down to the foot of its tall tree. Further down, the tree would stand before
-    /// a mount that puts its head into the hedge.
+    /// Pixels from the upper edge of a cell down to the foot of its tall tree. Further down, the tree would stand
+    /// before a mount that puts its head into the hedge.
     /// </summary>
     const int TreeFoot = Layout.Feet;
 
@@ -36,8 +36,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
 
     /// <summary>Puts up fences on all barriers that aren't water.</summary>
     /// <param name="hasView">
-    /// Whether there is a view behind the upper fence. It then isn't joined to the wall behind it, because its posts would
-    /// stand before the faces of those who look over it.
+    /// Whether there is a view behind the upper fence. It then isn't joined to the wall behind it, because its posts
+    /// would stand before the faces of those who look over it.
     /// </param>
     public void PutUpFences(bool hasView = false)
     {
@@ -95,7 +95,9 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
         }
     }
 
-    /// <summary>Plants tall trees in the hedges, where they hide nobody, and returns the points where they stand.</summary>
+    /// <summary>
+    /// Plants tall trees in the hedges, where they hide nobody, and returns the points where they stand.
+    /// </summary>
     public List<(int X, int Y)> PlantTrees()
     {
         if (land.HasSurroundings)

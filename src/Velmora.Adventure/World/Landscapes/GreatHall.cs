@@ -13,7 +13,9 @@ sealed class GreatHall(HouseWing wing, Storey storey, Audience audience, bool ha
     const int RingDistance = 46;
     const int Box = 78;
 
-    /// <summary>The least radius of a ring, in pixels: around the smallest stages rings are no rounder than this.</summary>
+    /// <summary>
+    /// The least radius of a ring, in pixels: around the smallest stages rings are no rounder than this.
+    /// </summary>
     const int LeastRadius = 216;
 
     /// <summary>The first ring of seats on which less light falls.</summary>

@@ -25,7 +25,8 @@ sealed class HouseWing
     public static readonly Color BesideStage = Color.Parse("#dccdf0");
 
     /// <summary>
-    /// The tints of spectators near a stage, whom its light still reaches, and how far from its edge they sit, in pixels.
+    /// The tints of spectators near a stage, whom its light still reaches, and how far from its edge they sit, in
+    /// pixels.
     /// </summary>
     static readonly (int Away, Color Tint)[] inStageLight = [(110, BesideStage), (210, Color.Parse("#ae9fd0"))];
 

@@ -10,7 +10,9 @@ namespace Velmora.World.Landscapes;
 /// </summary>
 public sealed class Landscape : Component
 {
-    /// <summary>How many cells a camera may see beside a map, and above and below it, in a window of any shape.</summary>
+    /// <summary>
+    /// How many cells a camera may see beside a map, and above and below it, in a window of any shape.
+    /// </summary>
     const int Beside = 18;
 
     /// <inheritdoc cref="Beside"/>
@@ -19,7 +21,9 @@ public sealed class Landscape : Component
     /// <summary>The drawing order of marks on the ground: below everything that stands there.</summary>
     public const int OnTheFloor = -500;
 
-    /// <summary>Added to a row's drawing order to draw something before everybody in that row, whatever he wears.</summary>
+    /// <summary>
+    /// Added to a row's drawing order to draw something before everybody in that row, whatever he wears.
+    /// </summary>
     public const int BeforeAll = 19;
 
     /// <summary>

@@ -194,7 +194,9 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     // ---- Organ
 
-    /// <summary>Puts organ pipes on the edge of the highest wall. They rise from both sides towards the middle.</summary>
+    /// <summary>
+    /// Puts organ pipes on the edge of the highest wall. They rise from both sides towards the middle.
+    /// </summary>
     void PutUpOrgan()
     {
         const int kinds = 6;

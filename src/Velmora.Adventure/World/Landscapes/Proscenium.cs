@@ -11,7 +11,9 @@ sealed class Proscenium(Site site)
     /// <summary>Pixels from one musician to the next.</summary>
     const int Seat = 42;
 
-    /// <summary>How far below the stage's middle the light is that falls into the hall, in pixels: walls take none.</summary>
+    /// <summary>
+    /// How far below the stage's middle the light is that falls into the hall, in pixels: walls take none.
+    /// </summary>
     const int LowerLight = 56;
 
     readonly Layout layout = site.Layout;

@@ -1,8 +1,8 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// A stage of the Forest on the day of a race: arrows in chalk on its track, flags at its corners, where they hide nobody,
-/// and a fair around it.
+/// A stage of the Forest on the day of a race: arrows in chalk on its track, flags at its corners, where they hide
+/// nobody, and a fair around it.
 /// </summary>
 sealed class RaceLandscape(Site site) : ILandscape
 {

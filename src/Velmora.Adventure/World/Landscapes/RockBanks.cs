@@ -1,8 +1,8 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The boulders around a dungeon's room. They show on all sides that the room is hewn out of rock, and catch the light of
-/// its lamps. Behind them lies a second, darker row, where the light ends.
+/// The boulders around a dungeon's room. They show on all sides that the room is hewn out of rock, and catch the light
+/// of its lamps. Behind them lies a second, darker row, where the light ends.
 /// </summary>
 sealed class RockBanks(Site site)
 {

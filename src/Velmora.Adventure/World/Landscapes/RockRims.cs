@@ -14,7 +14,9 @@ sealed class RockRims(Site site)
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
 
-    /// <summary>Lays rims all around the rock as seen from above, where it lies a little higher than its cells.</summary>
+    /// <summary>
+    /// Lays rims all around the rock as seen from above, where it lies a little higher than its cells.
+    /// </summary>
     public void Lay()
     {
         layout.Light = LitBy.Itself;

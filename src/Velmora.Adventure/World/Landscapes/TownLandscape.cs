@@ -1,8 +1,8 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The town lies in the Forest, behind hedges on all sides. Walls on painted ground are houses, which stand there as things
-/// of their own.
+/// The town lies in the Forest, behind hedges on all sides. Walls on painted ground are houses, which stand there as
+/// things of their own.
 /// </summary>
 sealed class TownLandscape(Site site) : ILandscape
 {

@@ -7,7 +7,9 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>The name of the thing that the world being played has lost here. Each world has its own picture.</summary>
+    /// <summary>
+    /// The name of the thing that the world being played has lost here. Each world has its own picture.
+    /// </summary>
     const string Keepsake = "keepsake";
 
     /// <summary>

@@ -70,7 +70,8 @@ public abstract class Cut : Way
             // behind the next house.
             if (place.IsHome)
                 InputManager.Instance.ForgetWhatIsHeld();
-            // Garbage is collected now if there is much, because nobody sees the window stand still. In a fight the player would.
+            // Garbage is collected now if there is much, because nobody sees the window stand still. In a fight the
+            // player would.
             GC.Collect(1, GCCollectionMode.Optimized);
             yield return Wait.Seconds(Seconds.Settle);
 

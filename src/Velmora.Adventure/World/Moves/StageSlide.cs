@@ -3,9 +3,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// Lets the picture glide from one stage to the next, while time stands still. The new stage lies at its final place, the
-/// old one so far from it that neither is seen from the other. The old stage, the hero and the camera first jump as one,
-/// which nobody sees; then the camera and the hero glide over.
+/// Lets the picture glide from one stage to the next, while time stands still. The new stage lies at its final place,
+/// the old one so far from it that neither is seen from the other. The old stage, the hero and the camera first jump as
+/// one, which nobody sees; then the camera and the hero glide over.
 /// </summary>
 /// <param name="exit">The old stage's door, through which the hero goes.</param>
 sealed class StageSlide(Door exit, Location old, Stage stage)
@@ -50,7 +50,9 @@ sealed class StageSlide(Door exit, Location old, Stage stage)
             camera.Object.LocalPosition = Vector2.Lerp(view + jump, camera.CurrentTargetPosition, share);
     }
 
-    /// <summary>Moves the old stage away from the new one. How much the window shows beyond each door decides how far.</summary>
+    /// <summary>
+    /// Moves the old stage away from the new one. How much the window shows beyond each door decides how far.
+    /// </summary>
     /// <returns>The old stage's jump.</returns>
     Vector2 MoveApart()
     {

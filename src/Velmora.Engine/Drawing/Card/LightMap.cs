@@ -11,8 +11,8 @@ namespace Velmora.Engine.Drawing.Card;
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
     /// <summary>
-    /// The steps in which light falls off. With three of them the pools of neighbouring lamps looked like a map's contour
-    /// lines, and with many more light would look airbrushed beside the art.
+    /// The steps in which light falls off. With three of them the pools of neighbouring lamps looked like a map's
+    /// contour lines, and with many more light would look airbrushed beside the art.
     /// </summary>
     public const int Steps = 2;
 

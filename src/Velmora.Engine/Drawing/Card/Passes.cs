@@ -30,8 +30,8 @@ sealed unsafe class Passes
     }
 
     /// <summary>
-    /// Keeps the current pass alive. Call it wherever the driver would end a pass: before switching to another target, and
-    /// before showing one.
+    /// Keeps the current pass alive. Call it wherever the driver would end a pass: before switching to another target,
+    /// and before showing one.
     /// </summary>
     public void KeepAlive()
     {
@@ -40,8 +40,8 @@ sealed unsafe class Passes
     }
 
     /// <summary>
-    /// Waits until the card has drawn the last picture. Otherwise drivers queue up several pictures, and each adds a frame
-    /// of delay between a key and its effect.
+    /// Waits until the card has drawn the last picture. Otherwise drivers queue up several pictures, and each adds a
+    /// frame of delay between a key and its effect.
     /// </summary>
     public void Finish()
     {

@@ -159,7 +159,9 @@ sealed class Renderer : IDisposable
     /// </summary>
     static Vector2 End(in View view) => view.Drawn / new Vector2(view.Width, view.Height);
 
-    /// <summary>Copies the interface to the screen. Most of it is empty, so only the covered areas are copied.</summary>
+    /// <summary>
+    /// Copies the interface to the screen. Most of it is empty, so only the covered areas are copied.
+    /// </summary>
     void ShowCanvas(DrawList list, Vector2 size)
     {
         pieces.Clear();
@@ -213,8 +215,8 @@ sealed class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Sorts a list and gives the card all that it needs to draw it. Do this before painting on a target: whatever the card
-    /// gets in the middle of a picture makes the driver end its pass and begin another one over the same pixels.
+    /// Sorts a list and gives the card all that it needs to draw it. Do this before painting on a target: whatever the
+    /// card gets in the middle of a picture makes the driver end its pass and begin another one over the same pixels.
     /// </summary>
     void Load(Quads quads, QuadBuffer corners)
     {

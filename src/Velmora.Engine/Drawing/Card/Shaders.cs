@@ -56,7 +56,9 @@ sealed class Shaders : IDisposable
 
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
-    /// <param name="place">The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</param>
+    /// <param name="place">
+    /// The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.
+    /// </param>
     /// <param name="ambient">The brightness where no light reaches.</param>
     public void SetLightMap(Texture2D map, Vector4 place, Color ambient)
     {
@@ -85,8 +87,8 @@ sealed class Shaders : IDisposable
         """;
 
     /// <summary>
-    /// The vertex shader. Its corners come in drawn pixels. The last lines are what the graphics library requires of every
-    /// vertex shader.
+    /// The vertex shader. Its corners come in drawn pixels. The last lines are what the graphics library requires of
+    /// every vertex shader.
     /// </summary>
     const string Corners =
         "uniform vec4 vs_uniforms_vec4[3]; uniform vec4 posFixup;"
@@ -118,9 +120,9 @@ sealed class Shaders : IDisposable
         """;
 
     /// <summary>
-    /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash, the
-    /// palette row in two bytes, and the flags of <see cref="Paint"/>. Sheets hold colours multiplied by opacity, but
-    /// palettes are keyed by the original colour.
+    /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash,
+    /// the palette row in two bytes, and the flags of <see cref="Paint"/>. Sheets hold colours multiplied by opacity,
+    /// but palettes are keyed by the original colour.
     /// </summary>
     static readonly string Special = $$"""
         uniform sampler2D sheet;
@@ -149,10 +151,10 @@ sealed class Shaders : IDisposable
     const string InDaylight = "void main() { gl_FragColor = picture(); }";
 
     /// <summary>
-    /// Light falls off in steps with clear edges, in the style of the pixel art. They are cut only here, after all lights
-    /// have met: so the rims of two pools end where these touch, instead of crossing like rings on water. The brightest
-    /// step has the warmth of a flame. It is redder rather than yellower: on blue slabs, yellow light is green, and looks
-    /// like mould.
+    /// Light falls off in steps with clear edges, in the style of the pixel art. They are cut only here, after all
+    /// lights have met: so the rims of two pools end where these touch, instead of crossing like rings on water. The
+    /// brightest step has the warmth of a flame. It is redder rather than yellower: on blue slabs, yellow light is
+    /// green, and looks like mould.
     /// </summary>
     static readonly string InTheDark = $$"""
         uniform sampler2D lightMap;

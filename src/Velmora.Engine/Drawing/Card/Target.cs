@@ -18,8 +18,8 @@ sealed class Target(GraphicsDevice device) : IDisposable
     }
 
     /// <summary>
-    /// Reads the current target's pixels, from the upper left corner. The graphics library's own method copies them twice,
-    /// which slows down a game that is being filmed.
+    /// Reads the current target's pixels, from the upper left corner. The graphics library's own method copies them
+    /// twice, which slows down a game that is being filmed.
     /// </summary>
     public static unsafe byte[] Read(int width, int height)
     {

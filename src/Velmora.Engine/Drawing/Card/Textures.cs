@@ -45,7 +45,9 @@ sealed class Textures(GraphicsDevice device) : IDisposable
         return entry.Texture;
     }
 
-    /// <summary>Uploads the missing textures of these runs, so that none has to be uploaded while they are drawn.</summary>
+    /// <summary>
+    /// Uploads the missing textures of these runs, so that none has to be uploaded while they are drawn.
+    /// </summary>
     public void Prepare(List<Run> runs)
     {
         foreach (var run in runs)

@@ -11,7 +11,9 @@ public sealed record Arrangement(
 {
     public const int BeatsPerBar = 4;
 
-    /// <summary>How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.</summary>
+    /// <summary>
+    /// How far a note may be from a beat, in beats, to count as being on it. Divided bars aren't exact.
+    /// </summary>
     public const double Tolerance = 0.01;
 
     /// <summary>How far a note may come before a chord, in beats, to be played with it.</summary>

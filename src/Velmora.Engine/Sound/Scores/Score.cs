@@ -69,8 +69,8 @@ public sealed class Score
     }
 
     /// <summary>
-    /// Returns how far a note deviates from its exact time, in samples. Drums are exact; all others deviate a little, or
-    /// the band would sound like a machine.
+    /// Returns how far a note deviates from its exact time, in samples. Drums are exact; all others deviate a little,
+    /// or the band would sound like a machine.
     /// </summary>
     static int Looseness(in Note note) =>
         note.Part.Instrument.IsDrums

@@ -52,7 +52,9 @@ public sealed class Band(Func<Arrangement?> follow)
         Advance();
     }
 
-    /// <summary>Plays the next samples into both sides; their number must be a multiple of <see cref="Block"/>.</summary>
+    /// <summary>
+    /// Plays the next samples into both sides; their number must be a multiple of <see cref="Block"/>.
+    /// </summary>
     public void Fill(Span<float> left, Span<float> right)
     {
         if (left.Length % Block != 0 || right.Length != left.Length)

@@ -20,7 +20,11 @@ sealed class Chorus
     uint phase;
     int at;
 
-    public void Clear() => Array.Clear(samples);
+    public void Clear()
+    {
+        Array.Clear(samples);
+        phase = 0;
+    }
 
     public void AddTo(Span<float> left, Span<float> right, ReadOnlySpan<float> send)
     {

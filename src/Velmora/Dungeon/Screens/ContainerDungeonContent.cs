@@ -13,7 +13,9 @@ public sealed class ContainerDungeonContent : Pressable
 
     static readonly Color dark = Color.Parse("#8a86b4");
 
-    /// <summary>The prize that comes next can be guessed: its dark picture is a little brighter than the others.</summary>
+    /// <summary>
+    /// The prize that comes next can be guessed: its dark picture is a little brighter than the others.
+    /// </summary>
     static readonly Color nextDark = Color.Parse("#c4bfea");
 
     /// <summary>The line around a locked prize, without which its dark picture would sink into the plate.</summary>
@@ -24,7 +26,9 @@ public sealed class ContainerDungeonContent : Pressable
     readonly Image frame = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image imageIcon = new();
 
-    /// <summary>The same picture as a pale shape, a pixel aside in each direction: what shows of it is the line.</summary>
+    /// <summary>
+    /// The same picture as a pale shape, a pixel aside in each direction: what shows of it is the line.
+    /// </summary>
     readonly Image[] rims = [.. sides.Select(static _ => new Image { Flash = 1, Color = line })];
     readonly Image goldFrame = new Image("panels/picture_frame").Fill();
     readonly Image contentLocked = new Image("icons/lock").At(Anchor.BottomRight, 2, -2);
@@ -45,7 +49,9 @@ public sealed class ContainerDungeonContent : Pressable
     public DungeonContent dungeonContent { get; private set; } = DungeonContent.All[0];
     public bool unlocked { get; private set; }
 
-    /// <param name="isNext">The entry that the player unlocks next is larger than the others, and framed in gold.</param>
+    /// <param name="isNext">
+    /// The entry that the player unlocks next is larger than the others, and framed in gold.
+    /// </param>
     public void Set(DungeonContent content, bool isUnlocked, bool isNext)
     {
         this.Sized(isNext ? LargeWidth : SmallWidth, isNext ? 62 : 50);

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// All entries that the dungeon unlocks, in a row that scrolls from one whole entry to the next. The first locked one is
-/// larger, and a bar behind it shows how many rooms are missing.
+/// All entries that the dungeon unlocks, in a row that scrolls from one whole entry to the next. The first locked one
+/// is larger, and a bar behind it shows how many rooms are missing.
 /// </summary>
 sealed class PrizeRow : Widget
 {
@@ -20,7 +20,9 @@ sealed class PrizeRow : Widget
     /// <summary>How far apart the entries begin.</summary>
     const float Step = ContainerDungeonContent.SmallWidth + Gap;
 
-    /// <summary>The next entry and its bar take the room of this many entries, so that the others stay in step.</summary>
+    /// <summary>
+    /// The next entry and its bar take the room of this many entries, so that the others stay in step.
+    /// </summary>
     const int StepsOfNext = 3;
 
     /// <summary>The room for the locks, which stand out to the right of their entries.</summary>

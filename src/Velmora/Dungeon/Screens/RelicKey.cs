@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>The button with the relic of the week, the orbs that the player has found for it, and the time left.</summary>
+/// <summary>
+/// The button with the relic of the week, the orbs that the player has found for it, and the time left.
+/// </summary>
 sealed class RelicKey
 {
     readonly Image imageCurrentRelic = new();

@@ -5,7 +5,9 @@ namespace Velmora.Dungeon;
 /// <summary>A card for an unlocked entry: a new chest, or a greater depth.</summary>
 public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
 {
-    /// <summary>How much lower than the middle of its field the picture is, because the ribbon covers the upper edge.</summary>
+    /// <summary>
+    /// How much lower than the middle of its field the picture is, because the ribbon covers the upper edge.
+    /// </summary>
     const float BelowRibbon = 7;
 
     Image imageChestUnlocked = null!;

@@ -57,6 +57,8 @@ public sealed class ButtonCollectionItem : Card
             Current = State.Held;
             Price.Text = $"×{owned}";
         }
+        else if (!first.IsUnlocked() && Items.Any(work.Room.House.Has))
+            Current = State.Owned;
         else if (!first.IsUnlocked())
         {
             Current = State.Locked;

@@ -76,6 +76,8 @@ public sealed class ButtonHouseItem : Card
         }
         else if (IsChosen && Surface.Own == decorationItem)
             Current = State.Owned;
+        else if (!decorationItem.IsUnlocked() && work.Room.House.Has(decorationItem))
+            Current = State.Owned;
         else if (!decorationItem.IsUnlocked())
         {
             Current = State.Locked;

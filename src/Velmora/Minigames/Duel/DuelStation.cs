@@ -9,7 +9,8 @@ sealed class DuelStation
     const int RattleSteps = (int)(0.25f * GameTime.StepsPerSecond);
 
     /// <summary>
-    /// The upper hatch lies a little further back. Otherwise the duellist's head would hide the face of what rises there.
+    /// The upper hatch lies a little further back. Otherwise the duellist's head would hide the face of what rises
+    /// there.
     /// </summary>
     static readonly Vector2 furtherBack = new(0, 0.25f);
 

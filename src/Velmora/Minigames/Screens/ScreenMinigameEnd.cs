@@ -14,7 +14,9 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     readonly Label reward = new(style: Lettering.Bold.Large());
     readonly Label score = new(style: Lettering.Bold with { Scale = 3 });
 
-    /// <summary>The winner's rays. They end within the panel's width, so that they are only seen above the ribbon.</summary>
+    /// <summary>
+    /// The winner's rays. They end within the panel's width, so that they are only seen above the ribbon.
+    /// </summary>
     readonly Rays rays = new(reach: 130);
     Panel panel = null!;
     Button buttonBack = null!;
@@ -101,7 +103,9 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         readonly PlayerLabel textUsername = new(Lettering.Bold);
         readonly Image[] lanterns = [.. Enumerable.Range(0, RoundInfo.qtyRounds).Select(static _ => new Image())];
 
-        /// <param name="lit">The colour behind the head, as that of the lanterns, so that two equal heads are told apart.</param>
+        /// <param name="lit">
+        /// The colour behind the head, as that of the lanterns, so that two equal heads are told apart.
+        /// </param>
         /// <param name="shaded">The colour of the ground's shaded edge.</param>
         public Side([ContentName(ContentKind.Picture)] string lantern, string lit, string shaded)
             : base(gap: 5, across: Align.Center)

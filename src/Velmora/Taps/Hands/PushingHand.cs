@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger on a stone beside the hero: he pushes the stone as long as the finger stays, or until it lies on a plate. If
-/// the finger moves along, the stone is pushed until it lies below the finger.
+/// A finger on a stone beside the hero: he pushes the stone as long as the finger stays, or until it lies on a plate.
+/// If the finger moves along, the stone is pushed until it lies below the finger.
 /// </summary>
 sealed class PushingHand(PuzzleStone stone) : Hand
 {

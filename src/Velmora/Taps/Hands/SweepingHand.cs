@@ -1,7 +1,8 @@
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger or mouse that has come down on a coin or moves over several: the hero fetches all of them.
+/// A mouse button that went down on a coin, even for a short click, or a finger that moves from one coin to another:
+/// the hero fetches the whole heap.
 /// </summary>
 sealed class SweepingHand : Hand
 {

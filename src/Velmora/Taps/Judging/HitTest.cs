@@ -20,7 +20,9 @@ static class HitTest
     /// <summary>The largest distance, in cells, from a point in the gap of a picture to the picture's edge.</summary>
     const float GapReach = 1.3f;
 
-    /// <summary>A press within this many cells of a coin still means the coin. Its shadow lies so far below it.</summary>
+    /// <summary>
+    /// A press within this many cells of a coin still means the coin. Its shadow lies so far below it.
+    /// </summary>
     const float NearCoin = 0.35f;
 
     /// <summary>Size of a door's picture, in cells, and how far its step reaches down.</summary>

@@ -15,7 +15,8 @@ sealed class PressFilter
     double busy;
 
     /// <summary>
-    /// The end of the time in which a press may still have been for a screen, and the place where that screen was pressed.
+    /// The end of the time in which a press may still have been for a screen, and the place where that screen was
+    /// pressed.
     /// </summary>
     double screenEnd;
     Vector2 screenPressed;

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Makes the hero run over spikes, and through or along lines of fire, without a stop, to the next shelter. When he leaves
-/// the last one is decided with <see cref="Patience"/>.
+/// Makes the hero run over spikes, and through or along lines of fire, without a stop, to the next shelter. When he
+/// leaves the last one is decided with <see cref="Patience"/>.
 /// </summary>
 /// <param name="foe">
 /// The enemy to which the hero is sent. Its own shots don't count, because he has to face them anyway.
@@ -82,7 +82,8 @@ sealed class Dash(Location here, Enemy? foe)
 
         bool IsMoment()
         {
-            // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't trust.
+            // Players who choose the moment are a little early at times, and run through gaps that the hero wouldn't
+            // trust.
             if (patience.IsTold(cell))
                 return IsFree(after: 0, caution: 0) || !soon.Any(later => IsFree(later, caution: 0));
             if (!patience.Asks && IsFree(after: 0, TrapWay.Leeway))

@@ -146,7 +146,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <returns>False if he has waited in vain for too long.</returns>
     public bool Wait(Direction next)
     {
-        patience.Wait(next == Direction.None ? straightOn : next, Goal);
+        // A mole that has come up is safe, and so is one that has gone down again.
+        var isSafe = isWarned && Foe is { } foe && !foe.Threatened.Any();
+        patience.Wait(next == Direction.None ? straightOn : next, Goal, isSafe);
         return !patience.IsExhausted;
     }
 
@@ -224,7 +226,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     bool HasStruck => Foe is { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld;
 
     /// <summary>
-    /// Whether the hero takes no detour to the cell beside him: in a fight, a player who taps it wants him there at once.
+    /// Whether the hero takes no detour to the cell beside him: in a fight, a player who taps it wants him there at
+    /// once.
     /// </summary>
     bool IsWantedAtOnce(Vector2Int goal, Vector2Int cell) =>
         !here.IsCalm

@@ -3,9 +3,9 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Over spikes and along a
-/// line of fire he runs if the way is free when he gets there. If it isn't, the next moment is the player's: the hero asks,
-/// and when he is sent on from there, he goes.
+/// The hero's answer to every danger on his way. What passes soon, such as a shot, he lets pass. Over spikes and along
+/// a line of fire he runs if the way is free when he gets there. If it isn't, the next moment is the player's: the hero
+/// asks, and when he is sent on from there, he goes.
 /// </summary>
 /// <param name="sentFrom">Where the hero stood when the player's press began; null if he was on his way.</param>
 sealed class Patience(Vector2Int? sentFrom)
@@ -45,8 +45,9 @@ sealed class Patience(Vector2Int? sentFrom)
         || LocationManager.Instance.currentLocation is { HitsCostTime: true };
 
     /// <summary>
-    /// Whether the player has tapped on as the hero came to this shelter, a little too early. He then goes as soon as the
-    /// way is free: a player who saw the hero stand before a free way, and had to tap again, thought that his tap was lost.
+    /// Whether the player has tapped on as the hero came to this shelter, a little too early. He then goes as soon as
+    /// the way is free: a player who saw the hero stand before a free way, and had to tap again, thought that his tap
+    /// was lost.
     /// </summary>
     public bool IsSentOn(Vector2Int shelter) => begin == shelter || begin.IsBeside(shelter);
 
@@ -74,7 +75,8 @@ sealed class Patience(Vector2Int? sentFrom)
 
     /// <summary>Lets the hero wait a little longer. Call it as long as he stands before the danger.</summary>
     /// <param name="towards">Where the danger lies.</param>
-    public void Wait(Direction towards, Vector2Int goal)
+    /// <param name="isSafe">Whether the danger is over, so that no words speak of it any more.</param>
+    public void Wait(Direction towards, Vector2Int goal, bool isSafe)
     {
         since ??= Now;
         if (firstQuestion is null)
@@ -86,13 +88,15 @@ sealed class Patience(Vector2Int? sentFrom)
         {
             questions++;
             if (!IsExhausted)
-                Ask(towards, goal);
+                Ask(towards, goal, isSafe);
         }
     }
 
-    static void Ask(Direction towards, Vector2Int goal)
+    static void Ask(Direction towards, Vector2Int goal, bool isSafe)
     {
         Hero.Offer(towards, goal, QuestionSeconds);
+        if (isSafe)
+            return;
         if (!SaveManager.Instance.KnowsSayWhen)
         {
             SaveManager.Instance.KnowsSayWhen = true;

@@ -35,6 +35,12 @@ sealed class Route(Location here, Enemy? foe)
     const float SeenCost = 0.01f;
 
     /// <summary>
+    /// The cost of a cell at which an enemy aims, for a hero who isn't sent to fight. So he goes beside a long line of
+    /// fire, though that is two cells longer, and crosses a line where he has to.
+    /// </summary>
+    const float AimedAtCost = 0.5f;
+
+    /// <summary>
     /// The number of cells by which a detour may be longer than the direct way. Otherwise the hero waits until the
     /// direct way is free, but at most for this many seconds: then the detour is better than none.
     /// </summary>
@@ -196,7 +202,7 @@ sealed class Route(Location here, Enemy? foe)
         {
             // In a fight the hero takes the shortest way, but of two equal ones the safer one.
             foreach (var cell in foe is null || isLater ? danger.Watched : danger.Watched.Concat(danger.Threatened))
-                Shun(cell, SeenCost);
+                Shun(cell, foe is null && danger is Enemy ? AimedAtCost : SeenCost);
             // Withered thorns still exist, but no longer on their cell of the grid.
             if (danger is Enemy enemy && !(isLater && enemy.Walks))
                 Avoid(enemy.currentPosIndex);

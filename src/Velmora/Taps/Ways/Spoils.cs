@@ -5,7 +5,8 @@ namespace Velmora.Taps;
 
 /// <summary>
 /// Sends the hero on from coin to coin, so that one tap is enough for a heap or, where no enemy is left, for a pot and
-/// what was in it. He never goes for coins unasked: players who wanted to go on saw him run off, and found no rule in it.
+/// what was in it. He never goes for coins unasked: players who wanted to go on saw him run off, and found no rule in
+/// it.
 /// </summary>
 sealed class Spoils(Guide guide)
 {
@@ -16,14 +17,14 @@ sealed class Spoils(Guide guide)
     const int MostSteps = 5;
 
     /// <summary>
-    /// As long as enemies are left, coins within this many cells of each other are one heap. A tap there means one spot, so
-    /// only coins that touch belong together.
+    /// As long as enemies are left, coins within this many cells of each other are one heap. A tap there means one
+    /// spot, so only coins that touch belong together.
     /// </summary>
     const float HeapReach = 1.5f;
 
     /// <summary>
-    /// The hero doesn't go on to coins within this many cells of an enemy or a shooting trap. A mole, which stays in its
-    /// hole, keeps fewer from him.
+    /// The hero doesn't go on to coins within this many cells of an enemy or a shooting trap. A mole, which stays in
+    /// its hole, keeps fewer from him.
     /// </summary>
     const float GuardedReach = 4.5f;
     const float MoleReach = 2.5f;
@@ -40,7 +41,7 @@ sealed class Spoils(Guide guide)
     static double Now => Game.Current.Time.Game.Now;
 
     /// <summary>Remembers where the player has sent the hero, and what lies about at that time.</summary>
-    public void Send(Vector2Int to, Location here)
+    public void Remember(Vector2Int to, Location here)
     {
         goal = to;
         landed = null;

@@ -73,8 +73,8 @@ static class Surroundings
             here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
         /// <summary>
-        /// The dangers that the hero avoids by himself. Sent to an enemy, he avoids only traps and red ground: the fight is
-        /// the player's, the ground is the hero's.
+        /// The dangers that the hero avoids by himself. Sent to an enemy, he avoids only traps and red ground: the
+        /// fight is the player's, the ground is the hero's.
         /// </summary>
         public IEnumerable<IDanger> DangersOnTheWayTo(Enemy? foe) =>
             foe is null

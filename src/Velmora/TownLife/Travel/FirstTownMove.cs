@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Brings the hero to the lesson that waits for him in the town, on his first visit or after a break.</summary>
+/// <summary>
+/// Brings the hero to the lesson that waits for him in the town, on his first visit or after a break.
+/// </summary>
 sealed class FirstTownMove(bool toPortal, float delayFade, bool dontFadeIn)
     : TownMove(toPortal, arriveOnEntrance: false, delayFade, dontFadeIn, opensWorlds: false)
 {

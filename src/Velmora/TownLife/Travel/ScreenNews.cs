@@ -169,7 +169,9 @@ public sealed class ScreenNews : Screen<ScreenNews>
         Screens.Open<T>();
     }
 
-    /// <summary>The promenade on a card, where heroes walk in place. A narrow card shows only those in the middle.</summary>
+    /// <summary>
+    /// The promenade on a card, where heroes walk in place. A narrow card shows only those in the middle.
+    /// </summary>
     sealed class Promenade : Widget
     {
         /// <summary>The width that each hero takes up.</summary>

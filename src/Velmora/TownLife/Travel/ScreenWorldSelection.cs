@@ -130,7 +130,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     }
 
     /// <summary>
-    /// A player who confirms by finger, on the drawn gamepad, sees no golden frame. He sets out for the marked room at once.
+    /// A player who confirms by finger, on the drawn gamepad, sees no golden frame. He sets out for the marked room at
+    /// once.
     /// </summary>
     public override void Confirm()
     {

@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tests.World.Landscapes;
 
 /// <summary>
-/// Lays out the landscape of each map. Each layer must show the same pictures at the same places as it is stored in the folder
-/// Diaries.
+/// Lays out the landscape of each map. Each layer must show the same pictures at the same places as it is stored in the
+/// folder Diaries.
 /// </summary>
 public sealed class GroundDiaryTests
 {

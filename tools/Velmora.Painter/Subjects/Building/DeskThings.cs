@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>What lies about on the beaver's drawing table, around the paper: drawing tools and a cup of cocoa.</summary>
+/// <summary>
+/// What lies about on the beaver's drawing table, around the paper: drawing tools and a cup of cocoa.
+/// </summary>
 sealed class DeskThings : ISubjects
 {
     public void AddTo(Album album)

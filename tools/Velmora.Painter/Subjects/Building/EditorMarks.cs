@@ -36,7 +36,9 @@ sealed class EditorMarks : ISubjects
         return new(Size, Size, (x, y) => x is > 2 and < 29 && y is > 2 and < 29 ? filling : frame[x, y]);
     }
 
-    /// <summary>The frame around a cell where a piece can't stand. It is hatched, so that not only its colour says so.</summary>
+    /// <summary>
+    /// The frame around a cell where a piece can't stand. It is hatched, so that not only its colour says so.
+    /// </summary>
     static Picture No()
     {
         var cell = Cell((Berry, Shade), Faint(Berry, Light, 45));

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>Icons of the pieces of which stages consist: for the tabs of the palette, and for building as a whole.</summary>
+/// <summary>
+/// Icons of the pieces of which stages consist: for the tabs of the palette, and for building as a whole.
+/// </summary>
 static class PaletteTabs
 {
     public static void AddTo(Album album)

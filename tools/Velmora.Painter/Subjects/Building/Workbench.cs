@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>The beaver's workbench with what he is building: a slime of wood, of which one half is still open.</summary>
+/// <summary>
+/// The beaver's workbench with what he is building: a slime of wood, of which one half is still open.
+/// </summary>
 sealed class Workbench : ISubjects
 {
     /// <summary>The level of the bench's top.</summary>

@@ -6,8 +6,8 @@ namespace Velmora.Painter.Subjects.Characters;
 sealed class EnemyMarks : ISubjects
 {
     /// <summary>
-    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would cover
-    /// a frog's eye.
+    /// The place beside the temple, measured from where signs stand above an enemy's head. Further in, the mark would
+    /// cover a frog's eye.
     /// </summary>
     const int TempleX = 21;
 
@@ -110,8 +110,8 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>
-    /// The swollen veins at the temple of an enemy that hunts the hero. Red steam from its ears looked like lips above its
-    /// head, white steam like the breath of a tired enemy, and another sign like a lock.
+    /// The swollen veins at the temple of an enemy that hunts the hero. Red steam from its ears looked like lips above
+    /// its head, white steam like the breath of a tired enemy, and another sign like a lock.
     /// </summary>
     /// <param name="size">Half the mark's width.</param>
     static Picture Anger(double size)

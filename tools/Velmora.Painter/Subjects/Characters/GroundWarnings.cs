@@ -17,7 +17,9 @@ static class GroundWarnings
     /// A warning on the ground around cells that are about to be hit. The ground is hatched, so that the danger is also
     /// visible where somebody stands before the frame.
     /// </summary>
-    /// <param name="hatching">The opacity of the hatching, 0 to 255. The frame that closes in front of the hero has none.</param>
+    /// <param name="hatching">
+    /// The opacity of the hatching, 0 to 255. The frame that closes in front of the hero has none.
+    /// </param>
     static Picture Warning(int size, int corner, int arm, int middle, byte hatching = 195) =>
         Framed(
             size,

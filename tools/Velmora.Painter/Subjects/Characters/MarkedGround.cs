@@ -1,12 +1,15 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// How ground looks that is about to be struck: hatched, within a frame like a barrier's tape. Dark rims, a bright core and
-/// stripes are visible on any ground, and to players who can't tell red from brown.
+/// How ground looks that is about to be struck: hatched, within a frame like a barrier's tape. Dark rims, a bright core
+/// and stripes are visible on any ground, and to players who can't tell red from brown.
 /// </summary>
 static class MarkedGround
 {
-    /// <summary>Pixels from one white stripe of the tape to the next. The stripes are narrow, so that the tape is still called red.</summary>
+    /// <summary>
+    /// Pixels from one white stripe of the tape to the next. The stripes are narrow, so that the tape is still called
+    /// red.
+    /// </summary>
     const int TapeStripes = 6;
     const int WhiteStripe = 2;
     const int HatchStripes = 10;

@@ -57,8 +57,8 @@ sealed record Pose
     public bool Lying { get; init; }
 
     /// <summary>
-    /// The angle by which body and clothes are turned, in degrees. So whatever fits a standing hero fits a lying one. The
-    /// head isn't turned.
+    /// The angle by which body and clothes are turned, in degrees. So whatever fits a standing hero fits a lying one.
+    /// The head isn't turned.
     /// </summary>
     public double Tilt => Lying ? -84 : 0;
 

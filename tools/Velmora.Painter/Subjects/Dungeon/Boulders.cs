@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// The boulders that wall in a room of the dungeon, as seen from above: mossy stones, mushrooms grown hard, hewn blocks, or
-/// basalt in which a crack still glows. Lamps shine on the near ones, so these are painted by day; those behind them are
-/// hardly lighter than the rock around.
+/// The boulders that wall in a room of the dungeon, as seen from above: mossy stones, mushrooms grown hard, hewn
+/// blocks, or basalt in which a crack still glows. Lamps shine on the near ones, so these are painted by day; those
+/// behind them are hardly lighter than the rock around.
 /// </summary>
 sealed class Boulders : ISubjects
 {

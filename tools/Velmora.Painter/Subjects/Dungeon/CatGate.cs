@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// A huge closed gate; light comes through the crack. A cat's head is carved into the stones of its arch, and its pillars
-/// are the cat's legs.
+/// A huge closed gate; light comes through the crack. A cat's head is carved into the stones of its arch, and its
+/// pillars are the cat's legs.
 /// </summary>
 sealed class CatGate : ISubjects
 {

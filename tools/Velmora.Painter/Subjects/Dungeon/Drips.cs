@@ -5,7 +5,9 @@ namespace Velmora.Painter.Subjects.Dungeon;
 /// <summary>Small things that fall from the dungeon's roof now and then: water, a spore, a pebble, a spark.</summary>
 sealed class Drips : ISubjects
 {
-    /// <summary>The drops that fall at one depth, and their splashes. The rows are pixels, from 1 (shade) to 4 (shine).</summary>
+    /// <summary>
+    /// The drops that fall at one depth, and their splashes. The rows are pixels, from 1 (shade) to 4 (shine).
+    /// </summary>
     readonly record struct Drip(Ramp Ramp, string[] Drop, string[] Splash, string[] WideSplash);
 
     static readonly string[] ring = [".3..3.", "......", ".3333.", "3....3", ".3333."];

@@ -2,8 +2,8 @@ namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
 /// The banner of the screen before the dungeon: the mouth of the old stone cat from nearby. Light in the colour of
-/// today's depth comes up the steps. The depth's lamps stand beside them, one of its cats waits there, and somebody watches
-/// from the dark.
+/// today's depth comes up the steps. The depth's lamps stand beside them, one of its cats waits there, and somebody
+/// watches from the dark.
 /// </summary>
 sealed class DungeonMouth : ISubjects
 {
@@ -70,7 +70,9 @@ sealed class DungeonMouth : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The vault behind the mouth is built of arches around the light: the number of the arch at a point.</summary>
+    /// <summary>
+    /// The vault behind the mouth is built of arches around the light: the number of the arch at a point.
+    /// </summary>
     static double RingAt(double x, double y) => Floor(Hypot(x, (y + 14) * 1.2) / 14);
 
     static void PaintRocks(Figure fig)

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>A cat whose mouth is a furnace. Its bricks are laid in arches around the mouth, out to the skull's rim.</summary>
+/// <summary>
+/// A cat whose mouth is a furnace. Its bricks are laid in arches around the mouth, out to the skull's rim.
+/// </summary>
 static class FurnaceCat
 {
     /// <summary>The line on which the arches stand; below it the bricks lie in upright columns.</summary>

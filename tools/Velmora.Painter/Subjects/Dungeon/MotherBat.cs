@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>A huge mother bat that hangs from the roof, wrapped in her wings, with a nightcap that stays on upside down.</summary>
+/// <summary>
+/// A huge mother bat that hangs from the roof, wrapped in her wings, with a nightcap that stays on upside down.
+/// </summary>
 sealed class MotherBat : ISubjects
 {
     public void AddTo(Album album) =>

@@ -116,7 +116,9 @@ static class MotherMushroom
             PaintWart(fig, x, brim + y, wide, high);
     }
 
-    /// <summary>The number of the scale at a point of the cap, which is a half globe seen from a little below.</summary>
+    /// <summary>
+    /// The number of the scale at a point of the cap, which is a half globe seen from a little below.
+    /// </summary>
     static double ScaleAt(double x, double y)
     {
         var (sin, cos) = SinCos(0.3);

@@ -32,7 +32,9 @@ sealed class NightcapGhost : ISubjects
     /// <summary>Opacity of a pale ghost's linen, from 0 to 255.</summary>
     const byte LinenAlpha = 150;
 
-    /// <summary>The ghosts' linen, by depth: cool on warm floors and warm on cool ones, because pale ghosts show little of it.</summary>
+    /// <summary>
+    /// The ghosts' linen, by depth: cool on warm floors and warm on cool ones, because pale ghosts show little of it.
+    /// </summary>
     static readonly Ramp[] linens = [FeltMint, Petal, FeltButter, Steel];
 
     static readonly Ramp[] caps = [Violet, Sky, Sky, Ember];
@@ -62,7 +64,8 @@ sealed class NightcapGhost : ISubjects
     }
 
     /// <summary>
-    /// What can be seen of a ghost that has faded: thin linen with a line of light around it, and the whole face and cap.
+    /// What can be seen of a ghost that has faded: thin linen with a line of light around it, and the whole face and
+    /// cap.
     /// </summary>
     static Picture DrawPale(Pose pose, int depth)
     {

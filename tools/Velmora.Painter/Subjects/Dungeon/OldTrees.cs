@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>Paints old trees: bark whose ridges run along each limb, as on the roots in the walls, and tufts of leaves.</summary>
+/// <summary>
+/// Paints old trees: bark whose ridges run along each limb, as on the roots in the walls, and tufts of leaves.
+/// </summary>
 static class OldTrees
 {
     /// <summary>Pixels from one ridge to the next.</summary>
@@ -34,8 +36,8 @@ static class OldTrees
     }
 
     /// <summary>
-    /// Paints leaves over a shape of ovals: round tufts of several sizes, of which each has one step of colour, a lit brow
-    /// and a dark chin.
+    /// Paints leaves over a shape of ovals: round tufts of several sizes, of which each has one step of colour, a lit
+    /// brow and a dark chin.
     /// </summary>
     public static void PaintLeaves(this Figure fig, (double X, double Y, double Wide, double High)[] ovals, int seed)
     {

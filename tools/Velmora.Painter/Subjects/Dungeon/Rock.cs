@@ -4,8 +4,8 @@ namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
 /// The dungeon's walls and floors. All four depths share one construction; each has its own colours. Walls are dark and
-/// calm above, with a slightly lighter rim along the floor. A wall above open floor shows its front, which begins 8 pixels
-/// above its cell.
+/// calm above, with a slightly lighter rim along the floor. A wall above open floor shows its front, which begins 8
+/// pixels above its cell.
 /// </summary>
 sealed class Rock : ISubjects
 {
@@ -108,7 +108,9 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Where two rims meet around a corner of the floor: upper left, upper right, lower left, lower right.</summary>
+    /// <summary>
+    /// Where two rims meet around a corner of the floor: upper left, upper right, lower left, lower right.
+    /// </summary>
     static Picture Corner(int depth, int number)
     {
         var fig = new Figure(4, 4);

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// The rock around the dungeon's rooms: layers with pebbles, and now and then something that has been buried there. It is
-/// calmer than all rooms and caves, and repeats in both directions.
+/// The rock around the dungeon's rooms: layers with pebbles, and now and then something that has been buried there. It
+/// is calmer than all rooms and caves, and repeats in both directions.
 /// </summary>
 sealed class Strata : ISubjects
 {
@@ -63,8 +63,8 @@ sealed class Strata : ISubjects
     public void AddTo(Album album) => album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
 
     /// <summary>
-    /// The rock at a depth. All seeds of chance in here are arbitrary; they only have to differ, so that depths don't look
-    /// alike.
+    /// The rock at a depth. All seeds of chance in here are arbitrary; they only have to differ, so that depths don't
+    /// look alike.
     /// </summary>
     static Picture Far(int depth)
     {
@@ -133,8 +133,8 @@ sealed class Strata : ISubjects
     }
 
     /// <summary>
-    /// Paints cracks in which the rock still glows. They are jagged, so that also a short piece beside a cave looks like a
-    /// crack, and cool down towards their ends.
+    /// Paints cracks in which the rock still glows. They are jagged, so that also a short piece beside a cave looks
+    /// like a crack, and cool down towards their ends.
     /// </summary>
     static void PaintVeins(Figure fig)
     {

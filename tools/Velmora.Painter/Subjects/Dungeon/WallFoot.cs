@@ -53,7 +53,9 @@ static class WallFoot
         }
     }
 
-    /// <param name="core">The colour of the crystals that stand in the rubble. If it is the stones' own, there are none.</param>
+    /// <param name="core">
+    /// The colour of the crystals that stand in the rubble. If it is the stones' own, there are none.
+    /// </param>
     static void PaintRubble(Figure fig, int kind, Ramp stone, Ramp core)
     {
         var dice = new Dice(kind + 60);

@@ -16,7 +16,9 @@ sealed class Proscenium : ISubjects
         album.Add("proscenium/desk", Desk);
     }
 
-    /// <summary>A round lamp in a brass socket. It only glows, so that its flash is seen; a lit one has a halo.</summary>
+    /// <summary>
+    /// A round lamp in a brass socket. It only glows, so that its flash is seen; a lit one has a halo.
+    /// </summary>
     static Picture Lamp(bool isLit)
     {
         var fig = new Figure(28, 28, origin: (14, 14));
@@ -51,7 +53,9 @@ sealed class Proscenium : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The light of a footlight on the floor above it: the lacquer's own colours, a step or two brighter.</summary>
+    /// <summary>
+    /// The light of a footlight on the floor above it: the lacquer's own colours, a step or two brighter.
+    /// </summary>
     static Picture Beam()
     {
         var fig = new Figure(48, 40, origin: (24, 44));
@@ -61,7 +65,8 @@ sealed class Proscenium : ISubjects
     }
 
     /// <summary>
-    /// The light that falls from the stage on the hall's floor. It ends in steps, and its rim follows the rings of seats.
+    /// The light that falls from the stage on the hall's floor. It ends in steps, and its rim follows the rings of
+    /// seats.
     /// </summary>
     static Picture Spill()
     {
@@ -146,8 +151,8 @@ sealed class Proscenium : ISubjects
     }
 
     /// <summary>
-    /// The pit before the stage in which the orchestra sits, with a brass rail towards the audience. Tall windows show its
-    /// panelled wall, too, and the carpet around it.
+    /// The pit before the stage in which the orchestra sits, with a brass rail towards the audience. Tall windows show
+    /// its panelled wall, too, and the carpet around it.
     /// </summary>
     static Picture Pit()
     {

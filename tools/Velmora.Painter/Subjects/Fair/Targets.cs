@@ -6,7 +6,9 @@ namespace Velmora.Painter.Subjects.Fair;
 /// </summary>
 sealed class Targets : ISubjects
 {
-    /// <summary>Poses of a target, and the share of it that is out of the hatch. When it springs up, it goes too far.</summary>
+    /// <summary>
+    /// Poses of a target, and the share of it that is out of the hatch. When it springs up, it goes too far.
+    /// </summary>
     static readonly (string Name, double Out)[] heights =
     [
         ("rise-1", 0.3),
@@ -19,8 +21,8 @@ sealed class Targets : ISubjects
     ];
 
     /// <summary>
-    /// The y at which a risen target sits on its spring. The nearest one stands right before its duellist: any higher, and
-    /// it would hide his face and his scarf.
+    /// The y at which a risen target sits on its spring. The nearest one stands right before its duellist: any higher,
+    /// and it would hide his face and his scarf.
     /// </summary>
     const double Rest = -6;
 

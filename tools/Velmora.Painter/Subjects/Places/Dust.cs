@@ -56,10 +56,12 @@ static class Dust
     static Picture Crumbs(Ramp ramp, double size) =>
         Lit(ramp, size * 1.3, [(-5.4, -3, 0.9), (5.4, -1.4, 0.9)], light: 2);
 
-    /// <summary>Paints billows from back to front, each with a bright brow, and one dark underside for all of them.</summary>
+    /// <summary>
+    /// Paints billows from back to front, each with a bright brow, and one dark underside for all of them.
+    /// </summary>
     /// <param name="light">
-    /// The step of the brows. Thin dust shines less, or its ring looks like a letter. It also has no dark underside, which
-    /// would turn its crumbs into small cubes.
+    /// The step of the brows. Thin dust shines less, or its ring looks like a letter. It also has no dark underside,
+    /// which would turn its crumbs into small cubes.
     /// </param>
     static Picture Lit(
         Ramp ramp,

@@ -18,7 +18,9 @@ sealed class TempleSeasons : ISubjects
         Func<int, int, bool> Inlay
     );
 
-    /// <summary>The floors. In each season, rooms with even numbers have the first paving, the others the second.</summary>
+    /// <summary>
+    /// The floors. In each season, rooms with even numbers have the first paving, the others the second.
+    /// </summary>
     static readonly (string Season, Paving Even, Paving Odd, Tone Way)[] pavings =
     [
         (

@@ -44,8 +44,8 @@ sealed class Woods : ISubjects
         }
         album.Add($"crown_{season.Name}/far", () => Far((crown, variant) => Wear(crown, variant, depth: 2)));
 
-        // Whole woods in blossom would be stronger than the stage. So the trees blossom along their rim; behind it most of
-        // them are green.
+        // Whole woods in blossom would be stronger than the stage. So the trees blossom along their rim; behind it most
+        // of them are green.
         Picture Wear(Picture crown, int variant, int depth) =>
             season.Name != "blossom" ? season.Wear(crown, variant)
             : depth == 1 ? Fade(season.Wear(crown, variant))

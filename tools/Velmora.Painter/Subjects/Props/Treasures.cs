@@ -138,8 +138,8 @@ sealed class Treasures : ISubjects
     }
 
     /// <summary>
-    /// The light behind a floating heart, which gets weaker in three rings. The heart's shadow lies on it, because light
-    /// over the shadow would wash it out.
+    /// The light behind a floating heart, which gets weaker in three rings. The heart's shadow lies on it, because
+    /// light over the shadow would wash it out.
     /// </summary>
     static Picture Gleam()
     {

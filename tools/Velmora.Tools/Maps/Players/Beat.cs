@@ -10,8 +10,8 @@ sealed class Beat
     const int LongestPause = 6;
 
     /// <summary>
-    /// The looks for which the player still keeps off after a strike, and before the next one. No player steps exactly on
-    /// the beat.
+    /// The looks for which the player still keeps off after a strike, and before the next one. No player steps exactly
+    /// on the beat.
     /// </summary>
     const int LooksAfterStrike = 2;
     const int LooksBeforeStrike = 1;

@@ -59,7 +59,8 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
             // A key that is still held would make the hero walk on where the belt lets him out.
             Hold(Direction.None);
         else if (held != Direction.None && !Hero.IsNearLastCell && sight.IsThreatened(Here + held))
-            // The player releases the key before the hero runs into a danger, but not so soon that this step is taken back.
+            // The player releases the key before the hero runs into a danger, but not so soon that this step is taken
+            // back.
             Hold(Direction.None);
     }
 
@@ -121,7 +122,9 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         return safeStep is not null && safeLength <= ways.Length + WorthwhileDetour ? safeStep : AsFarAsSafe(step);
     }
 
-    /// <summary>Stops right before a threatened cell, so that the player can go on as soon as the danger is over.</summary>
+    /// <summary>
+    /// Stops right before a threatened cell, so that the player can go on as soon as the danger is over.
+    /// </summary>
     Direction AsFarAsSafe(Direction step) => sight.IsThreatened(Here + step) ? Direction.None : step;
 
     public Direction? WalkTo(Vector2Int goal, bool onFoot = false) => WalkTo(new HashSet<Vector2Int> { goal }, onFoot);

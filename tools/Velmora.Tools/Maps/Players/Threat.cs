@@ -43,8 +43,8 @@ sealed class Threat
     public IReadOnlyList<Shown> Pictures { get; }
 
     /// <summary>
-    /// The cells on which the enemy or trap could hurt a player. Only the keys count: several games add cells at once, for
-    /// which there is no set.
+    /// The cells on which the enemy or trap could hurt a player. Only the keys count: several games add cells at once,
+    /// for which there is no set.
     /// </summary>
     public ConcurrentDictionary<Vector2Int, bool> Reach { get; } = new();
 

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Red clothes with white fur for the winter feast. A cap goes with them: <see cref="Hats.FeastCap"/>.</summary>
+/// <summary>
+/// Red clothes with white fur for the winter feast. A cap goes with them: <see cref="Hats.FeastCap"/>.
+/// </summary>
 sealed class WinterFeast : ISubjects
 {
     public void AddTo(Album album)

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>The wizard's costume, with golden stars and curled toes. A hat goes with it: <see cref="Hats.Wizard"/>.</summary>
+/// <summary>
+/// The wizard's costume, with golden stars and curled toes. A hat goes with it: <see cref="Hats.Wizard"/>.
+/// </summary>
 sealed class Wizard : ISubjects
 {
     public void AddTo(Album album)

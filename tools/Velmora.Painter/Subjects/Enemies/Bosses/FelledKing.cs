@@ -4,8 +4,8 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.RootKing;
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// Paints the beaten Root King: a felled trunk that lies on its back, with its head to the left. Arms and roots have gone
-/// limp, and the mushroom has rolled off.
+/// Paints the beaten Root King: a felled trunk that lies on its back, with its head to the left. Arms and roots have
+/// gone limp, and the mushroom has rolled off.
 /// </summary>
 static class FelledKing
 {
@@ -27,7 +27,9 @@ static class FelledKing
     /// <inheritdoc cref="Foot"/>
     const int Ground = 96;
 
-    /// <summary>The roots from the trunk to their tips: the upper ones stand up, the lower ones are bent on the ground.</summary>
+    /// <summary>
+    /// The roots from the trunk to their tips: the upper ones stand up, the lower ones are bent on the ground.
+    /// </summary>
     static readonly (double X, double Y, double Radius)[][] roots =
     [
         [(-24, -42, 6), (-4, -48, 5.6), (4, -58, 4.6), (0, -68, 3)],
@@ -54,7 +56,9 @@ static class FelledKing
         return fig.Image();
     }
 
-    /// <summary>Paints the trunk with its face. Both turn to the left, so the light falls on the trunk's right side.</summary>
+    /// <summary>
+    /// Paints the trunk with its face. Both turn to the left, so the light falls on the trunk's right side.
+    /// </summary>
     static void PaintTrunk(Figure fig, Look look)
     {
         var (left, top) = (fig.Left, fig.Top);

@@ -2,7 +2,9 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.RootKing;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>Paints the Root King's trunk: bark, mushrooms, the cut at its top, and the cracks that blows leave.</summary>
+/// <summary>
+/// Paints the Root King's trunk: bark, mushrooms, the cut at its top, and the cracks that blows leave.
+/// </summary>
 static class RootKingTrunk
 {
     /// <summary>The cracks of light, in the order in which they appear.</summary>

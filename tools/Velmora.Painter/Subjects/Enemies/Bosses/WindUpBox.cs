@@ -3,7 +3,9 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.WindUpLord;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>Paints the Wind-up Lord's music box: its lid, its wall with the crank, and the paws on which it stands.</summary>
+/// <summary>
+/// Paints the Wind-up Lord's music box: its lid, its wall with the crank, and the paws on which it stands.
+/// </summary>
 static class WindUpBox
 {
     /// <summary>Paints the lion's paws that carry the box. Their toes with the claws stick out before it.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
 /// <summary>
-/// The rug on which the Wind-up Lord waits: round felt with a golden fringe, five cells wide. It is as pale as the floor,
-/// so that all marks on it are seen.
+/// The rug on which the Wind-up Lord waits: round felt with a golden fringe, five cells wide. It is as pale as the
+/// floor, so that all marks on it are seen.
 /// </summary>
 static class ArenaRug
 {

@@ -6,7 +6,9 @@ namespace Velmora.Painter.Subjects.Places.Toy;
 /// </summary>
 static class Worn
 {
-    /// <summary>The pixels after which a line of the grain looks the same again, and for how many of them it is seen.</summary>
+    /// <summary>
+    /// The pixels after which a line of the grain looks the same again, and for how many of them it is seen.
+    /// </summary>
     const int GrainPeriod = 110;
 
     /// <inheritdoc cref="GrainPeriod"/>

@@ -2,7 +2,9 @@ namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>What stands in a chamber beside a store's room, and where its lights are.</summary>
 /// <param name="Side">Where the chamber lies, seen from the room.</param>
-/// <param name="Outdoors">Paints the ground and the sky where there is no chamber, but an opening to the outside.</param>
+/// <param name="Outdoors">
+/// Paints the ground and the sky where there is no chamber, but an opening to the outside.
+/// </param>
 sealed record Nook(
     string Store,
     string Side,
