@@ -95,6 +95,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     protected virtual float PageWidth => 80;
 
+    /// <summary>Where a tree stands behind the goods, seen from the middle; null if they would hide it.</summary>
+    protected virtual float? TreeOnMeadow => null;
+
     /// <param name="more">A widget above the buttons.</param>
     protected Panel Build(string title, Widget? more = null)
     {
@@ -123,7 +126,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                     new Widget
                     {
                         new Image("panels/tray").Fill(),
-                        new Widget { new Meadow(edge: 70, zoom: 2, loneTree: -36).Fill(), Carousel.Fill() }
+                        new Widget { new Meadow(edge: 70, zoom: 2, loneTree: TreeOnMeadow).Fill(), Carousel.Fill() }
                             .Fill(4)
                             .Clipping(),
                     }

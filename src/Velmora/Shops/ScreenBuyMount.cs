@@ -25,6 +25,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
     public override string Host => "hedgehog_portrait";
     protected override bool NeedsFirst => false;
     protected override float PageWidth => 150;
+    protected override float? TreeOnMeadow => -82;
 
     protected override IEnumerable<IReadOnlyList<PlayerEquipment>> Collections =>
         ShopOrder.Pages(

@@ -61,8 +61,11 @@ public sealed class Meadow : Widget
 
     /// <param name="edge">Distance from the upper edge to the beginning of the grass.</param>
     /// <param name="zoom">The size of an art pixel, the same as that of whoever stands on the meadow.</param>
-    /// <param name="loneTree">Where the tree of an enlarged picture stands, seen from the middle.</param>
-    public Meadow(float edge, int zoom = 1, float loneTree = LoneTree)
+    /// <param name="loneTree">
+    /// Where the tree of an enlarged picture stands, seen from the middle. Null leaves the grass bare, for several who
+    /// stand there side by side.
+    /// </param>
+    public Meadow(float edge, int zoom = 1, float? loneTree = LoneTree)
     {
         this.zoom = zoom;
         var grove = new Grove { LocalScale = new Vector2(zoom) }
@@ -71,13 +74,15 @@ public sealed class Meadow : Widget
         grove.Pivot = Anchor.Top;
         Add(grove);
         Scatter(patches, edge);
+        if (loneTree is not { } tree)
+            return;
         // An enlarged picture shows so little that one trunk is enough.
         if (zoom > 1)
-            Plant(loneTree, edge);
+            Plant(tree, edge);
         else
             // No trunk stands in the middle: behind a hero's head, both would melt into one brown spot.
-            for (var tree = -WidestMeadow / 2 / TreeWidth - 1; tree <= WidestMeadow / 2 / TreeWidth; tree++)
-                Plant((tree + 0.5f) * TreeWidth, edge);
+            for (var trunk = -WidestMeadow / 2 / TreeWidth - 1; trunk <= WidestMeadow / 2 / TreeWidth; trunk++)
+                Plant((trunk + 0.5f) * TreeWidth, edge);
         Scatter(plants, edge);
     }
 
