@@ -126,7 +126,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// Whether the cross is hidden, because the player leads the hero by taps. If he has chosen drawn keys in the
     /// options, it stays.
     /// </summary>
-    bool IsIdle => taps >= FewTaps && !InputManager.Instance.alternativeControlMode;
+    bool IsIdle { get; set; }
 
     /// <summary>
     /// Whether a touch beside the game isn't meant for the world: the glass hides the world there, or the player's
@@ -187,10 +187,20 @@ public sealed class ScreenGamepadLandscape : Widget
 
     void Count(int value)
     {
-        var wasIdle = IsIdle;
         taps = value;
-        if (IsIdle == wasIdle)
+        Reconsider();
+    }
+
+    /// <summary>
+    /// Hides the cross or brings it back. Called when the player has tapped or steered, and when he has chosen other
+    /// controls in the options.
+    /// </summary>
+    public void Reconsider()
+    {
+        var isIdle = taps >= FewTaps && !InputManager.Instance.alternativeControlMode;
+        if (isIdle == IsIdle)
             return;
+        IsIdle = isIdle;
         LookNeeded();
         // The HUD's column of buttons uses the free room.
         ScreenIngame.Instance.Fit();

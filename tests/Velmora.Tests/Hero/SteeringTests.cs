@@ -417,6 +417,41 @@ public class SteeringTests
         Assert.Equal(usual, column.AnchoredPosition);
     }
 
+    /// <summary>
+    /// A player who has led the hero by taps, and then chooses drawn keys in the options, sees the cross again. The
+    /// HUD's buttons don't lie on it.
+    /// </summary>
+    [Fact]
+    public void Drawn_keys_that_are_chosen_bring_the_cross_back()
+    {
+        using var game = new TestGame(Meadow);
+        Game.Current.Outside.Screen.Resize(1280, 720);
+        Game.Current.Input.PostTouch(1, new(640, 300), TouchPhase.Began);
+        game.Wait(1);
+        Game.Current.Input.PostTouch(1, new(640, 300), TouchPhase.Ended);
+        var (pad, column) = (VirtualGamepadEnabler.Instance.panelLandscape, ScreenIngame.Instance.Floating);
+        var cross = pad.Sides.Find<JoystickArrows>()!;
+        var usual = column.AnchoredPosition;
+        for (var round = 0; round < 2; round++)
+        {
+            Choose(InputManager.ControlType.Swipe);
+            for (var taps = 0; taps < 3; taps++)
+                pad.CountTap();
+            Assert.False(cross.IsActive);
+            Choose(InputManager.ControlType.Dpad);
+            Assert.True(cross.IsActive);
+            Assert.Equal(usual, column.AnchoredPosition);
+        }
+
+        void Choose(InputManager.ControlType type)
+        {
+            ScreenManager.Instance.Open<ScreenControls>();
+            game.Wait(1);
+            ScreenControls.Instance.selectButtons[(int)type].Click();
+            game.Wait(1);
+        }
+    }
+
     /// <summary>A wide window of any shape keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
     [InlineData(1280, 720, 1.5f)]

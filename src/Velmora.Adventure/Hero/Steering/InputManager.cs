@@ -124,6 +124,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     {
         alternativeControlMode = type != ControlType.Swipe;
         Controls.Show(type);
+        VirtualGamepadEnabler.Instance.panelLandscape.Reconsider();
     }
 
     /// <summary>Shows or hides the arrow keys or the cross, if the player uses them.</summary>
