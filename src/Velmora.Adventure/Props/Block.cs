@@ -8,6 +8,8 @@ public abstract class Block : GridThing
 {
     const float HopSeconds = 0.1f;
 
+    internal override bool IsMereObstacle(Direction towards) => true;
+
     protected internal override Answer Meet(Player hero, Direction towards)
     {
         if (hero.TryBump(towards) && TryTakePress())
