@@ -41,6 +41,8 @@ public sealed class Furniture : Block
 
     public Furniture() => answer = new LateAnswer(this, Furnishing.AnswerSeconds, Show);
 
+    internal override bool IsMereObstacle(Direction towards) => !words.Has("sold") && !words.Has("mirror");
+
     protected override void Build(Parameters parameters)
     {
         Furnishing.Build(Object, parameters);

@@ -49,6 +49,8 @@ public sealed class StreetThing : Block
     internal override IEnumerable<Vector2Int> MetAt =>
         words.Has("kept") ? base.MetAt.Concat(CellsAt(currentPosIndex + Direction.Up)) : base.MetAt;
 
+    internal override bool IsMereObstacle(Direction towards) => !words.Has("gives") && !words.Has("kept");
+
     static bool IsPresent(StreetThing thing) => thing.words.Has("gives") && thing.sprite.Object.IsActive;
 
     T? Nearest<T>(Vector2Int cell, Func<T, bool>? isMeant = null)

@@ -111,6 +111,19 @@ public class SteeringTests
         Assert.NotNull(game.Stage.Grid.ThingAt<GridThing>(new(column, 1)));
     }
 
+    /// <summary>A hero who is pulled aslant gets to goods and mirrors, and doesn't slip past them.</summary>
+    [Theory]
+    [InlineData("B-Mirror")]
+    [InlineData("B-TestSnail")]
+    public void Whoever_is_pulled_aslant_stays_before_what_answers_him(string thing)
+    {
+        using var game = new TestGame($"[legend]\nx  {thing}\n[plan]\n########\n#@.x...#\n#......#\n########");
+        Touch(game, TouchPhase.Began, new(300, 900));
+        Touch(game, TouchPhase.Held, new(360, 925));
+        game.Wait(1);
+        Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
+    }
+
     /// <summary>Each flick is one step, however quick it is. The finger may be gone before the next frame.</summary>
     [Theory]
     [InlineData(1)]

@@ -40,6 +40,5 @@ static class Slant
     }
 
     static bool IsFirm(Vector2Int cell, Direction towards) =>
-        HeldWalk.IsWall(cell)
-        || LocationManager.Instance.Grid.ThingAt<GridThing>(cell) is { } thing && thing.IsMereObstacle(towards);
+        LocationManager.Instance.Grid.ThingAt<GridThing>(cell)?.IsMereObstacle(towards) ?? HeldWalk.IsWall(cell);
 }
