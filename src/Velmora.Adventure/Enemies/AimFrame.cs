@@ -16,6 +16,12 @@ sealed class AimFrame : Drawable, IUpdated
 
     /// <summary>The drawing order, within a row, of the upper corners: behind all that stands there.</summary>
     const int BehindAll = 1;
+
+    /// <summary>
+    /// How much higher the frame is drawn, in cells, if the hero stands below the framed enemy. Else its lower corners
+    /// look like horns on his head.
+    /// </summary>
+    const float RiseOverHead = 0.25f;
     const float FadeSeconds = 0.1f;
 
     /// <summary>How long the player may hesitate to strike after the frame has turned golden.</summary>
@@ -182,6 +188,8 @@ sealed class AimFrame : Drawable, IUpdated
         var framed = looksGolden ? enemy.currentPosIndex : cell;
         // The frame stays on its cell while the enemy jumps.
         Object.LocalPosition = framed.Centre - enemy.Object.LocalPosition;
+        if (framed.Centre.Y > cell.Centre.Y)
+            Object.LocalPosition += new Vector2(0, RiseOverHead);
         // The upper corners would cross the face of whoever stands in the frame, and the feet of an enemy above it. A
         // hero who rides sits higher, and his animal would hide them.
         if (Hero.mountEnabled && !looksGolden)

@@ -17,6 +17,47 @@ sealed class Barrels : ISubjects
     /// <summary>The growths that also glow in the dark, by depth.</summary>
     static readonly Ramp?[] glowingGrowths = [null, Sky, null, Ember];
 
+    /// <summary>A whole stave, bent as the barrel's belly was.</summary>
+    static readonly string[] stave =
+    [
+        "...000",
+        "..0430",
+        ".04320",
+        ".04320",
+        "043210",
+        "043210",
+        "043210",
+        "043210",
+        "043210",
+        ".04320",
+        ".04320",
+        "..0430",
+        "...000",
+    ];
+
+    static readonly string[] brokenStave =
+    [
+        ".0000.",
+        "043320",
+        "043210",
+        "043210",
+        "043210",
+        "04320.",
+        "0400..",
+        ".0....",
+    ];
+
+    static readonly string[] halfHoop =
+    [
+        "....00000....",
+        "..004433300..",
+        ".04433333220.",
+        "0433000002210",
+        "0330.....0210",
+        "020.......010",
+        ".0.........0.",
+    ];
+
     public void AddTo(Album album)
     {
         foreach (var depth in Enumerable.Range(0, Depths.Count))
@@ -25,10 +66,10 @@ sealed class Barrels : ISubjects
             album.Add($"{sheet}/{sheet}", () => Draw(depth));
             if (glowingGrowths[depth] is { } light)
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Draw(depth), light));
-            album.Add($"{sheet}/stave", () => Air.Bits(["33....", "2233..", ".12233", "...122"], woods[depth]));
-            album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));
-            album.Add($"{sheet}/hoop", () => Air.Bits([".333.", "2...2", ".1..."], hoops[depth]));
-            album.Add($"{sheet}/growth", () => Air.Bits(["33.", "221"], growths[depth]));
+            album.Add($"{sheet}/stave", () => Air.Bits(stave, woods[depth]));
+            album.Add($"{sheet}/stave-broken", () => Air.Bits(brokenStave, woods[depth]));
+            album.Add($"{sheet}/hoop", () => Air.Bits(halfHoop, hoops[depth]));
+            album.Add($"{sheet}/growth", () => Air.Bits([".000.", "04320", "03210", ".000."], growths[depth]));
         }
     }
 

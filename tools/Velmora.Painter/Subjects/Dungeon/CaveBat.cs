@@ -28,8 +28,10 @@ sealed class CaveBat : ISubjects
         public static readonly Wing Down = new((13, -4), (25, 9), (20, 12), (16, 8), (13, 12), (9, 8));
         public static readonly Wing High = new((9, -15), (15, -27), (20, -18), (17, -13), (18, -6), (12, -5));
         public static readonly Wing Struck = new((14, -13), (26, -20), (27, -9), (21, -10), (20, -2), (13, -2));
-        public static readonly Wing Flat = new((15, 2), (30, 8), (25, 12), (20, 9), (15, 12), (9, 10));
         public static readonly Wing Limp = new((13, 3), (24, 13), (18, 14), (16, 9), (11, 13), (9, 8));
+
+        /// <summary>Folded to the body's width. Spread, they would seem to grow on the hero who steps before them.</summary>
+        public static readonly Wing Folded = new((13.5, 0), (14, 10), (12, 14), (10, 11), (8, 14), (6, 10));
     }
 
     readonly record struct Pose(Wing Wing, double Lift = 0, Mood Mood = Mood.Calm);
@@ -45,7 +47,7 @@ sealed class CaveBat : ISubjects
         ["threaten"] = new(Wing.High, 5, Mood.Furious),
         ["snap"] = new(Wing.Struck, -3, Mood.Furious),
         ["hurt"] = new(Wing.Limp, -3, Mood.Hurt),
-        ["dead"] = new(Wing.Flat, -12, Mood.Hurt),
+        ["dead"] = new(Wing.Folded, -12, Mood.Hurt),
     };
 
     static readonly Ramp[] furs = [Plum, Violet, Sky, Ember];

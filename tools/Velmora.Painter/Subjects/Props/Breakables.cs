@@ -7,14 +7,33 @@ sealed class Breakables : ISubjects
 {
     static readonly string[] shard = [".33..", "32222", ".2221", "..11."];
     static readonly string[] smallShard = ["33.", "221", ".1."];
-    static readonly string[] rim = ["4333", "2221"];
     static readonly string[] curl = ["33...", "..3..", ".22..", "2....", ".22.."];
+
+    /// <summary>Half of the pot's rim, with the dark opening under it.</summary>
+    static readonly string[] potRim = ["..0000000..", ".044433320.", "04430002210", "0330...0210", ".00.....00."];
+
+    /// <summary>A piece of the pot's belly with its band of diamonds.</summary>
+    static readonly string[] potBand =
+    [
+        "...0000..",
+        ".0044330.",
+        "0CCCCCCC0",
+        "0COCCCOC0",
+        "0OCOCOCO0",
+        ".0cOccO0.",
+        ".032210..",
+        "..0210...",
+        "...00....",
+    ];
+
+    static readonly string[] potShard = [".0000..", "0443300", "0433220", ".032210", ".02210.", "..000.."];
 
     public void AddTo(Album album)
     {
         album.Add("pot/pot", Pot);
-        foreach (var (name, rows) in new[] { ("shard", shard), ("shard-small", smallShard), ("shard-rim", rim) })
-            album.Add($"pot/{name}", () => Air.Bits(rows, Ember));
+        album.Add("pot/rim", () => Air.Bits(potRim, Ember));
+        album.Add("pot/band", () => Air.Bits(potBand, Ember));
+        album.Add("pot/shard", () => Air.Bits(potShard, Ember));
 
         // The vases stand around a treasure.
         foreach (var (name, ramp) in new[] { ("vase", Ember), ("1", Ember), ("2", Sky), ("3", Violet), ("4", Leaf) })
