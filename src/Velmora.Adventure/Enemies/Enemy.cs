@@ -86,6 +86,10 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>The least height of signs over an enemy, in cells: the height of a mole's mound.</summary>
     const float LeastSignHeight = 0.6f;
 
+    /// <summary>How much higher an enemy is drawn while somebody rides below it, in cells.</summary>
+    const float HeightAboveRider = 13f / Frame.ArtPixels;
+    const float RaiseSeconds = 0.1f;
+
     Voice voice = null!;
     CoinDrop coins = null!;
     HealthHud? hearts;
@@ -160,6 +164,9 @@ public abstract class Enemy : GridThing, IDanger
 
     // ---- The pictures of the enemy: drawn to the right, feet in the middle of its cell
 
+    /// <summary>The parent of all that rises above the ground, such as the enemy's body and the signs over it.</summary>
+    protected internal SceneObject aboveGround = null!;
+
     /// <summary>The parent of the enemy's pictures, except its shadow. At rest it is in the middle.</summary>
     protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
@@ -185,10 +192,11 @@ public abstract class Enemy : GridThing, IDanger
         startDelay = parameters.Float("delay");
 
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
-        body = Object.AddChild("Body");
+        aboveGround = Object.AddChild("Above Ground");
+        body = aboveGround.AddChild("Body");
         spriteRenderer = body.Add(new Sprite());
         animator = body.Add(new Animator(parameters.Text("art")));
-        var balloon = Object.AddChild("Balloon");
+        var balloon = aboveGround.AddChild("Balloon");
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
         warning = new Warning(this, balloonExclamation);
@@ -197,7 +205,9 @@ public abstract class Enemy : GridThing, IDanger
         if (parameters.Has("hearts"))
         {
             var shown = parameters.Text("hearts") == "all" ? maxHp : maxHp - 1;
-            hearts = Object.AddChild("Hearts").Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloon });
+            hearts = aboveGround
+                .AddChild("Hearts")
+                .Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloon });
         }
         Object.LocalScale = Vector2.Zero;
     }
@@ -206,6 +216,7 @@ public abstract class Enemy : GridThing, IDanger
     protected override void Reset()
     {
         hp = maxHp;
+        aboveGround.LocalPosition = Vector2.Zero;
         IsAwake = false;
         BeatenBy = Slayer.Nobody;
         dontDropCoins = false;
@@ -249,6 +260,13 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (place is Stage stage && stage.enemies.Remove(this) && stage.alreadyLoaded && !dead)
             stage.currentQtyEnemies--;
+    }
+
+    /// <summary>Raises the enemy, whose face a rider below it would hide, or puts it down again.</summary>
+    internal void Raise(bool isAboveRider)
+    {
+        aboveGround.KillTweens();
+        aboveGround.MoveLocalYTo(isAboveRider ? HeightAboveRider : 0, RaiseSeconds);
     }
 
     // ---- The hero meets the enemy
