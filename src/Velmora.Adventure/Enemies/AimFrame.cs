@@ -190,12 +190,8 @@ sealed class AimFrame : Drawable, IUpdated
         Object.LocalPosition = framed.Centre - enemy.Object.LocalPosition;
         if (framed.Centre.Y > cell.Centre.Y)
             Object.LocalPosition += new Vector2(0, RiseOverHead);
-        // The upper corners would cross the face of whoever stands in the frame, and the feet of an enemy above it. A
-        // hero who rides sits higher, and his animal would hide them.
-        if (Hero.mountEnabled && !looksGolden)
-            DrawHalf(list, Vector2.UnitY, cell.y, Landscape.BeforeAll);
-        else
-            DrawHalf(list, Vector2.UnitY, Math.Clamp(enemy.currentPosIndex.y, framed.y - 1, framed.y), BehindAll);
+        // The upper corners would cross the face of whoever stands in the frame, and the feet of an enemy above it.
+        DrawHalf(list, Vector2.UnitY, Math.Clamp(enemy.currentPosIndex.y, framed.y - 1, framed.y), BehindAll);
         DrawHalf(list, -Vector2.UnitY, cell.y, Landscape.BeforeAll);
     }
 

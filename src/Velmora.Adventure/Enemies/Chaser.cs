@@ -36,7 +36,7 @@ public abstract class Chaser : Walker
         walkTime = moveTime;
         if (!parameters.Has("mark"))
             return;
-        var sign = Object.AddChild("Following");
+        var sign = aboveGround.AddChild("Following");
         sign.Add(new Sprite());
         sign.Add(new Animator("enemy")).Play("Hunts");
         mark = sign.Add(new ChaseMark(animator));

@@ -160,6 +160,9 @@ public abstract class Enemy : GridThing, IDanger
 
     // ---- The pictures of the enemy: drawn to the right, feet in the middle of its cell
 
+    /// <summary>The parent of all that rises above the ground, such as the enemy's body and the signs over it.</summary>
+    protected internal SceneObject aboveGround = null!;
+
     /// <summary>The parent of the enemy's pictures, except its shadow. At rest it is in the middle.</summary>
     protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
@@ -177,27 +180,27 @@ public abstract class Enemy : GridThing, IDanger
         XpAmount = parameters.Number("xp");
         coins = new CoinDrop(new CoinTable(parameters.Text("coins", "0:100")), parameters.Has("dark"));
         voice = new Voice(parameters.Text("voice"));
-        maxHp = parameters.Number("hp", 1);
-        hp = maxHp;
+        hp = maxHp = parameters.Number("hp", 1);
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
         startDirection = parameters.One("face", Direction.None);
         startDelay = parameters.Float("delay");
 
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow", "16")}"));
-        body = Object.AddChild("Body");
+        aboveGround = Object.AddChild("Above Ground");
+        body = aboveGround.AddChild("Body");
         spriteRenderer = body.Add(new Sprite());
         animator = body.Add(new Animator(parameters.Text("art")));
-        var balloon = Object.AddChild("Balloon");
-        balloon.Add(new Sprite());
-        balloonExclamation = balloon.Add(new Animator("alert"));
+        balloonExclamation = aboveGround.AddChild("Balloon").Add(new Sprite()).Object.Add(new Animator("alert"));
         warning = new Warning(this, balloonExclamation);
         var falling = parameters.Text("falls");
         reaction = new HitReaction(body, spriteRenderer, spriteShadow, falling, parameters.Has("light"));
         if (parameters.Has("hearts"))
         {
             var shown = parameters.Text("hearts") == "all" ? maxHp : maxHp - 1;
-            hearts = Object.AddChild("Hearts").Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloon });
+            hearts = aboveGround
+                .AddChild("Hearts")
+                .Add(new HealthHud(shown) { Bearer = spriteRenderer, Warning = balloonExclamation.Object });
         }
         Object.LocalScale = Vector2.Zero;
     }
@@ -206,6 +209,7 @@ public abstract class Enemy : GridThing, IDanger
     protected override void Reset()
     {
         hp = maxHp;
+        aboveGround.LocalPosition = Vector2.Zero;
         IsAwake = false;
         BeatenBy = Slayer.Nobody;
         dontDropCoins = false;
@@ -224,9 +228,7 @@ public abstract class Enemy : GridThing, IDanger
 
     public override Picture? Portrait => spriteRenderer.Picture;
 
-    /// <summary>
-    /// How high the enemy's picture reaches above its feet's cell at the moment, in cells. A hop adds to it.
-    /// </summary>
+    /// <summary>How high the enemy's picture reaches above its feet now, in cells. A hop adds to it.</summary>
     internal float SeenHeight => ((Portrait?.Pivot.Y ?? 0) + spriteRenderer.Pose.Shift.Y) / Frame.ArtPixels;
 
     public override void UpdateDepth(int row, int extra = 0)

@@ -27,7 +27,7 @@ public sealed class EnemyIndicator : Component, IUpdated
             hanging.Enlarge();
             return;
         }
-        var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
+        var mark = enemy.aboveGround.AddChild("Mark").Add<EnemyIndicator>();
         mark.enemy = enemy;
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
         mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + Enemy.RowsBeforeAll);

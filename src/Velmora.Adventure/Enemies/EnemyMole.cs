@@ -63,7 +63,7 @@ public sealed class EnemyMole : Enemy
         Object.LocalScale = Vector2.One;
         isHidden = true;
         marks = Object.AddChild("Warning").Add<MarkedCells>();
-        stars = Object.AddChild("Stars").Add<DizzyStars>();
+        stars = aboveGround.AddChild("Stars").Add<DizzyStars>();
         stars.Object.LocalPosition = new Vector2(0, HeadHeight);
     }
 

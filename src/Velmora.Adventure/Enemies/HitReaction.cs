@@ -48,7 +48,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     /// <summary>The direction of the last blow.</summary>
     Vector2 way;
 
-    SceneObject Owner => body.Parent!;
+    SceneObject Owner => shadow.Object.Parent!;
 
     /// <summary>
     /// Returns the height above an enemy, in cells, at which a word covers neither the enemy nor the hero, who steps

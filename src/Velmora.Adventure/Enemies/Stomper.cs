@@ -77,7 +77,7 @@ public abstract class Stomper : MovingEnemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        var sleep = Object.AddChild("Sleeping");
+        var sleep = aboveGround.AddChild("Sleeping");
         sleep.LocalPosition = new Vector2(0.3f, 0.9f);
         particleSleeping = sleep.Add(new Particles($"{parameters.Text("art")}/Sleeping"));
         Dream();

@@ -50,6 +50,12 @@ sealed class Gestures(SceneObject body)
     /// <summary>The place of the hero's feet when he lies on his back, so that his middle is over his cell.</summary>
     static readonly Vector2 lyingFeet = new(0.6f, 0.3f);
 
+    /// <summary>The place of the hero's feet when he lies on the back of his mount, above its face.</summary>
+    static readonly Vector2 lyingFeetOnMount = new(0.95f, 0.85f);
+
+    /// <summary>The middle of a hero who lies on the ground, into which he vanishes.</summary>
+    static readonly Vector2 lyingMiddle = new(0, 0.3f);
+
     /// <summary>How far the shadow of a lying hero reaches out below him, in cells.</summary>
     static readonly Vector2 belowLying = new(0, -0.12f);
 
@@ -72,7 +78,8 @@ sealed class Gestures(SceneObject body)
     Vector2 shapeAtRest = Vector2.One;
 
     /// <summary>
-    /// The ground below the body, with its shadow. It goes with the body, but stays level when he falls.
+    /// The ground below the body, with its shadow and the hero's mount. It goes with the body, but stays level when he
+    /// falls.
     /// </summary>
     public SceneObject Ground { get; } = body.AddChild("Ground");
 
@@ -110,25 +117,38 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>Throws the hero onto his back.</summary>
     /// <param name="way">The side to which the hero looks: 1 is right.</param>
-    public void Fall(float way)
+    /// <param name="isRiding">Whether the hero falls onto his mount, which stays where it is.</param>
+    public void Fall(float way, bool isRiding)
     {
         Rest();
-        var feet = lyingFeet * new Vector2(way, 1);
+        var feet = (isRiding ? lyingFeetOnMount : lyingFeet) * new Vector2(way, 1);
         var rise = body.MoveLocalTo(restingPlace + feet / 2 + new Vector2(0, ThrownHeight), FallSeconds * 0.45f);
         body.MoveLocalTo(restingPlace + feet, FallSeconds * 0.55f).Ease(Ease.InQuad).After(rise);
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
-        body.Game.Tweens.Value(body, 0, 1, FallSeconds, LayGround);
+        body.Game.Tweens.Value(body, 0, 1, FallSeconds, isRiding ? _ => KeepGround(restingPlace) : LayGround);
     }
 
-    /// <summary>Keeps the ground level and on its place, however the body flies and turns.</summary>
+    /// <summary>Lets the lying hero shrink to nothing, on the spot and not towards his feet.</summary>
+    public void Vanish(float seconds, float delay)
+    {
+        body.ScaleTo(0, seconds).Ease(Ease.InBack).Delay(delay);
+        body.MoveLocalTo(restingPlace + lyingMiddle, seconds).Ease(Ease.InBack).Delay(delay);
+    }
+
+    /// <summary>Spreads the shadow below a hero who falls to the ground.</summary>
     /// <param name="fallen">0 while the hero stands, 1 when he lies.</param>
     void LayGround(float fallen)
     {
-        var place = restingPlace + belowLying * fallen;
+        KeepGround(restingPlace + belowLying * fallen);
+        Ground.LocalScale = Vector2.Lerp(Vector2.One, lyingShadow, fallen);
+    }
+
+    /// <summary>Keeps the ground level and on its place, however the body flies and turns.</summary>
+    void KeepGround(Vector2 place)
+    {
         var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(-body.LocalRotation));
         Ground.LocalPosition = Vector2.Transform(place - body.LocalPosition, turn);
         Ground.LocalRotation = -body.LocalRotation;
-        Ground.LocalScale = Vector2.Lerp(Vector2.One, lyingShadow, fallen);
     }
 
     /// <summary>Returns the body to its resting place while the hero walks on.</summary>

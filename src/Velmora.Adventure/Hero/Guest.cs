@@ -80,7 +80,7 @@ public class Guest : GridThing
     void Ride(PlayerEquipment? animal)
     {
         mount?.Object.Destroy();
-        mount = animal is null ? null : Mount.Show(animal, body, looks.Facing, () => IsMoving);
+        mount = animal is null ? null : Mount.Show(animal, gestures.Ground, looks.Facing, () => IsMoving);
         looks.Sit(mount is not null, seconds: 0);
         shadow.LocalPosition = new Vector2(0, mount is null ? 0 : Looks.SeatHeight);
     }

@@ -72,8 +72,8 @@ sealed class Life(Player hero, Harm harm)
             noHud = ScreenIngame.Instance.HiddenHolds.Take(place);
             noRestart = Places.RestartHolds.Take(place);
         }
-        hero.Gestures.Fall(Facing);
-        hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack).Delay(Gestures.FallSeconds + LieSeconds);
+        hero.Gestures.Fall(Facing, hero.mountEnabled);
+        hero.Gestures.Vanish(ShrinkSeconds, delay: Gestures.FallSeconds + LieSeconds);
         hero.Call(Thud, Gestures.FallSeconds);
         hero.Call(Vanish, Gestures.FallSeconds + LieSeconds + ShrinkSeconds);
         GameManager.Instance.Die();

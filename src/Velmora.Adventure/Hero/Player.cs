@@ -178,6 +178,7 @@ public sealed class Player : Component
         hop = new Hop(this);
         decision = new StepDecision(this);
         Object.Add<Crouch>();
+        Object.Add<Overlook>();
         currentMoveTime = moveTime;
         this.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
         this.MaxHP = initialHp;

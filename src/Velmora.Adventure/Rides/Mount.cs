@@ -45,9 +45,10 @@ public sealed class Mount : Component, IUpdated
     bool HasSides => animators[0].Subject!.Clips.ContainsKey("Up_Idle");
 
     /// <summary>Lets a mount grow under the hero, which looks the same way as he does.</summary>
-    public static Mount Show(PlayerEquipment equipment, SceneObject rider, Direction facing, Func<bool> isRunning)
+    /// <param name="ground">The ground below the rider, which stays level when he falls.</param>
+    public static Mount Show(PlayerEquipment equipment, SceneObject ground, Direction facing, Func<bool> isRunning)
     {
-        var mount = rider.AddChild("Mount").Add(new Mount(isRunning));
+        var mount = ground.AddChild("Mount").Add(new Mount(isRunning));
         mount.Set(equipment);
         mount.lastFacingDirection = facing;
         mount.ShowSide();

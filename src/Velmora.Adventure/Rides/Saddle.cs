@@ -81,7 +81,7 @@ sealed class Saddle
 
     void GetOn(PlayerEquipment mount)
     {
-        Mount = Mount.Show(mount, hero.body, hero.Looks.Facing, () => hero.isMoving);
+        Mount = Mount.Show(mount, hero.Gestures.Ground, hero.Looks.Facing, () => hero.isMoving);
         hero.moveTimeMount = hero.moveTime / mount.speed;
         hero.ResetMoveTime();
         hero.UpdatePlayerDepth();

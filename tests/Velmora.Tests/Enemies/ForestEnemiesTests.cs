@@ -80,7 +80,7 @@ public class ForestEnemiesTests
         game.Wait(0.2);
         var heart = slime.Object.FindBelow<HealthHud>()!.Object.FindAllBelow<Sprite>()[0];
         var top = heart.Object.Position.Y + heart.Picture!.Pivot.Y / Frame.ArtPixels;
-        Assert.True(slime.Object.Child("Balloon")!.Position.Y >= top);
+        Assert.True(slime.Object.Child("Above Ground/Balloon")!.Position.Y >= top);
     }
 
     /// <summary>
@@ -252,7 +252,7 @@ public class ForestEnemiesTests
     {
         using var game = Play("#####\n#@m.#\n#####");
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
-        var stars = game.Stage.enemies[0].Object.Child("Stars")!.Get<Drawable>()!;
+        var stars = game.Stage.enemies[0].Object.Child("Above Ground/Stars")!.Get<Drawable>()!;
         var list = new DrawList();
         Assert.Equal([0, 3, 2, 1, 0], ((double[])[1.2, 0.1, 0.4, 0.4, 0.4]).Select(CountAfter));
 

@@ -643,7 +643,7 @@ sealed class RoomDiary : IDisposable
     /// </summary>
     static string Signs(SceneObject thing) =>
         string.Concat(
-            thing
+            (thing.Child("Above Ground") ?? thing)
                 .Children.Where(static child =>
                     child is { Name: "Hearts" or "Culprit", Children.Count: > 0 } && child.LocalScale.Y > 0.5f
                 )

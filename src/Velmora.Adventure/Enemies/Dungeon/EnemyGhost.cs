@@ -78,7 +78,7 @@ public sealed class EnemyGhost : MovingEnemy
         spriteRenderer.Alpha = PaleAlpha;
         spriteRenderer.Object.Add(new GhostVeil(spriteRenderer, animator.Subject!));
         marks = Object.AddChild("Warning").Add<MarkedCells>();
-        stars = Object.AddChild("Stars").Add<DizzyStars>();
+        stars = aboveGround.AddChild("Stars").Add<DizzyStars>();
         stars.Object.LocalPosition = new Vector2(0, HeadHeight);
     }
 

@@ -97,7 +97,7 @@ public sealed class DepthTests
         game.WaitUntil(() => ghost.isHidden);
         var stars = new DrawList();
         stars.Begin(new View(new(100), default, 1));
-        ghost.Object.Child("Stars")!.Get<Drawable>()!.Draw(stars);
+        ghost.Object.Child("Above Ground/Stars")!.Get<Drawable>()!.Draw(stars);
         Assert.Equal((true, 0), (ghost.hp < 9, stars.Count));
     }
 
