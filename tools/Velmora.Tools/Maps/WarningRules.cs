@@ -67,7 +67,7 @@ sealed class WarningRules : IDisposable
             .ToHashSet();
         return from enemy in stage.enemies
             where !enemy.Walks && !wanderers.Contains(enemy.Object.Name)
-            from sprite in enemy.Object.Child("Body")!.FindAllBelow<Sprite>()
+            from sprite in enemy.Object.Child("Above Ground/Body")!.FindAllBelow<Sprite>()
             where sprite.Object.IsActive
             select (sprite, enemy.Object.Name);
     }
