@@ -30,7 +30,9 @@ sealed class CaveBat : ISubjects
         public static readonly Wing Struck = new((14, -13), (26, -20), (27, -9), (21, -10), (20, -2), (13, -2));
         public static readonly Wing Limp = new((13, 3), (24, 13), (18, 14), (16, 9), (11, 13), (9, 8));
 
-        /// <summary>Folded to the body's width. Spread, they would seem to grow on the hero who steps before them.</summary>
+        /// <summary>
+        /// Folded to the body's width. Spread, they would seem to grow on the hero who steps before them.
+        /// </summary>
         public static readonly Wing Folded = new((13.5, 0), (14, 10), (12, 14), (10, 11), (8, 14), (6, 10));
     }
 
