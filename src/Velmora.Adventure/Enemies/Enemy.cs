@@ -160,9 +160,7 @@ public abstract class Enemy : GridThing, IDanger
 
     // ---- The pictures of the enemy: drawn to the right, feet in the middle of its cell
 
-    /// <summary>
-    /// The parent of all that rises above the ground, such as the enemy's body and the signs over it.
-    /// </summary>
+    /// <summary>The parent of all that rises above the ground: the enemy's body and the signs over it.</summary>
     protected internal SceneObject aboveGround = null!;
 
     /// <summary>The parent of the enemy's pictures, except its shadow. At rest it is in the middle.</summary>
